@@ -1,0 +1,41 @@
+# Sourced by play and test: brings the machine what it lacks, then builds. Quick when there is nothing to do.
+#     build TARGET...
+set -euo pipefail
+
+packages="g++ cmake ninja-build lld ccache pkg-config
+  libgtest-dev libbenchmark-dev nlohmann-json3-dev libspdlog-dev
+  libbullet-dev librecast-dev libsdl2-dev libepoxy-dev libfreetype-dev libharfbuzz-dev libpng-dev libglm-dev
+  libopenal-dev libsndfile1-dev libssl-dev
+  libavformat-dev libavcodec-dev libavutil-dev libswscale-dev libswresample-dev
+  libgl1-mesa-dri libegl1"
+
+install_packages() {
+  local missing=() package
+  local installed
+  installed=" $(dpkg-query -W -f '${db:Status-Status}:${Package} ' 2>/dev/null | tr '\n' ' ') "
+  for package in $packages "$@"; do
+    case "$installed" in *" installed:$package "*) ;; *) missing+=("$package") ;; esac
+  done
+  [ ${#missing[@]} -eq 0 ] && return
+  command -v apt-get >/dev/null || { echo "Please install these first: ${missing[*]}" >&2; exit 1; }
+  local as_root=()
+  if [ "$(id -u)" -ne 0 ]; then
+    command -v sudo >/dev/null || { echo "Please install these as root: ${missing[*]}" >&2; exit 1; }
+    as_root=(sudo)
+  fi
+  echo "Installing ${missing[*]}"
+  local log
+  log=$(mktemp)
+  if ! { "${as_root[@]}" apt-get update &&
+         "${as_root[@]}" env DEBIAN_FRONTEND=noninteractive apt-get install -y --no-install-recommends "${missing[@]}"; } >"$log" 2>&1; then
+    tail -n 20 "$log" >&2
+    echo "These could not be installed: ${missing[*]}" >&2
+    exit 1
+  fi
+  rm -f "$log"
+}
+
+build() {
+  [ -f build/build.ninja ] || cmake --preset default >/dev/null
+  cmake --build build --target "$@"
+}
