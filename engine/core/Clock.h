@@ -1,0 +1,12 @@
+// The time of day, for everything that goes on while the game is closed.
+#pragma once
+
+namespace eng {
+
+struct Clock {
+    static double Utc();  // seconds since 1970, with fractions
+    // From now on the clock begins at one fixed moment and goes with the frames, so that a run can be repeated.
+    static void FollowFrames(bool);
+};
+
+}  // namespace eng

@@ -1,0 +1,129 @@
+#include "engine/program/Program.h"
+
+#include <SDL2/SDL_filesystem.h>
+#include <SDL2/SDL_stdinc.h>
+
+#include <chrono>
+#include <csignal>
+#include <ctime>
+#include <filesystem>
+#include <thread>
+
+#include "engine/content/Scenes.h"
+#include "engine/core/Clock.h"
+#include "engine/core/Log.h"
+#include "engine/core/World.h"
+#include "engine/math/Random.h"
+#include "engine/render/Display.h"
+#include "engine/storage/Preferences.h"
+
+namespace eng {
+namespace {
+
+constexpr double kStep = 1 / 60.0, kLongestStep = 0.1;
+constexpr double kLongestLevel = 900;  // seconds of game time that the automated player gets for one win
+
+volatile std::sig_atomic_t gAskedToEnd = 0;
+RunReport* gReport = nullptr;
+
+void NoteLine(LogLevel level, const std::string& line) {
+    if (level == LogLevel::Warning) ++gReport->Warnings;
+    if (level == LogLevel::Error) ++gReport->Errors;
+    static const char* const names[] = {"", "warning: ", "error: "};
+    std::fprintf(stderr, "%8.2f  %s%s\n", Time::Real, names[int(level)], line.c_str());
+}
+
+double SecondsNow() {
+    return std::chrono::duration<double>(std::chrono::steady_clock::now().time_since_epoch()).count();
+}
+
+void OpenSaves(const std::string& folder, const std::string& title) {
+    std::string place = folder;
+    if (place.empty()) {
+        char* usual = SDL_GetPrefPath(nullptr, title.c_str());
+        if (usual) place = usual;
+        SDL_free(usual);
+    }
+    std::error_code error;
+    std::filesystem::create_directories(place, error);
+    if (error) LogError("nothing will be saved: {0}: {1}", place, error.message());
+    Preferences::Open((std::filesystem::path(place) / "player").string());
+}
+
+Display::Options DisplayOptions(const Options& options, const std::string& title) {
+    Display::Options display{.Width = options.Width, .Height = options.Height, .Title = title};
+    if (options.DrawsNothing()) display.Kind = Display::Kinds::None;
+    else if (options.Offscreen) display.Kind = Display::Kinds::Offscreen;
+    if (options.Quality == "low") display.Quality = Quality::Low();
+    if (options.Quality == "high") display.Quality = Quality();
+    return display;
+}
+
+}  // namespace
+
+Program::Program(Options options, const std::string& title) : _options(std::move(options)) {
+    gReport = &_report;
+    gLogSink = NoteLine;
+    for (int signal : {SIGINT, SIGTERM, SIGHUP}) std::signal(signal, [](int) { gAskedToEnd = 1; });
+
+    bool isRepeatable = _options.Fast || _options.Offscreen;
+    Clock::FollowFrames(_options.Fast);
+    Scenes::WaitForFiles(isRepeatable);
+    uint64_t seed = _options.Seed ? _options.Seed : isRepeatable ? 1 : uint64_t(std::time(nullptr));
+    Random::Seed(seed);
+    OpenSaves(_options.Saves, title);
+    _display = std::make_unique<Display>(DisplayOptions(_options, title));
+}
+
+Program::~Program() {
+    World::Clear();
+    gLogSink = [](LogLevel, const std::string&) {};
+    gReport = nullptr;
+}
+
+// How much time the next frame takes up. Where nobody watches, all frames are alike.
+double Program::NextStep() {
+    if (_options.Fast || _options.Offscreen) return kStep;
+    if (_options.NoWindow) {  // nothing else holds the loop back
+        double rest = _lastFrame + kStep - SecondsNow();
+        if (rest > 0) std::this_thread::sleep_for(std::chrono::duration<double>(rest));
+    }
+    double now = SecondsNow(), step = _lastFrame == 0 ? kStep : now - _lastFrame;
+    _lastFrame = now;
+    return std::min(step, kLongestStep);
+}
+
+void Program::TakePictures(double step) {
+    if (_nextShot == _options.Shots.size() || Time::Now + step < _options.Shots[_nextShot].Seconds) return;
+    _display->SaveNextPicture(_options.Shots[_nextShot++].File);
+}
+
+bool Program::IsOver() const {
+    if (gAskedToEnd) return true;
+    if (_options.Auto > 0 && _report.LevelsWon >= _options.Auto) return true;
+    double limit = _options.Seconds > 0 ? _options.Seconds : _options.Auto * kLongestLevel;
+    return limit > 0 && Time::Now >= limit;
+}
+
+// False when the player closed the window.
+bool Program::Frame(double step) {
+    if (!_display->BeginFrame(float(step))) return false;
+    TakePictures(step);
+    double start = SecondsNow();
+    World::Step(float(step));
+    _report.FrameDone((SecondsNow() - start) * 1000, _display->LastDrawingMs(), _display->LastDrawCalls());
+    return true;
+}
+
+int Program::Run(const std::string& firstScene) {
+    if (!Scenes::LoadNow(_options.Scene.empty() ? firstScene : _options.Scene)) return 1;
+    bool isOpen = true;
+    while (isOpen && !IsOver()) isOpen = Frame(NextStep());
+    if (isOpen) World::SetPaused(true);  // the last moment to save; a closed window has told it already
+    bool good = _options.Auto == 0 || _report.LevelsWon >= _options.Auto;
+    if (!good) LogError("{0} of {1} levels were won", _report.LevelsWon, _options.Auto);
+    if (!_options.Report.empty()) good = _report.Write(_options.Report) && good;
+    return good ? 0 : 1;
+}
+
+}  // namespace eng

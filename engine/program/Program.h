@@ -1,0 +1,39 @@
+// Runs the game as its options say: window or none, real time or as fast as it goes, pictures and figures.
+//
+//     Program program(options, "Title");
+//     return program.Run("FirstScene");
+#pragma once
+#include <functional>
+#include <memory>
+
+#include "engine/program/Options.h"
+#include "engine/program/RunReport.h"
+
+namespace eng {
+
+class Display;
+
+class Program {
+public:
+    Program(Options, const std::string& title);  // throws std::runtime_error when nothing can be drawn
+    ~Program();
+
+    int Run(const std::string& firstScene);  // the exit code
+    // A level counts as won when its rewards and the campaign's progress are in the save.
+    void LevelWon() { ++_report.LevelsWon; }
+    void SceneReady() { _report.SceneReady(); }  // the first scene that can be played stands
+
+private:
+    bool Frame(double seconds);
+    bool IsOver() const;
+    double NextStep();
+    void TakePictures(double step);
+
+    Options _options;
+    RunReport _report;
+    std::unique_ptr<Display> _display;
+    double _lastFrame = 0;
+    size_t _nextShot = 0;
+};
+
+}  // namespace eng

@@ -1,0 +1,124 @@
+#include "engine/program/RunReport.h"
+
+#include <sys/resource.h>
+
+#include <cstring>
+#include <fstream>
+#include <functional>
+
+#include "engine/content/Json.h"
+#include "engine/content/Scenes.h"
+#include "engine/core/Log.h"
+#include "engine/core/World.h"
+#include "engine/storage/Preferences.h"
+
+namespace eng {
+
+struct Spread {
+    double p50 = 0, p90 = 0, p99 = 0;
+};
+RECORD(Spread, p50, p90, p99)
+
+struct RunFigures {
+    std::string scene;
+    int frames = 0;
+    double first_frame_ms = 0, level_ready_ms = 0;
+    Spread frame_ms, simulation_ms;
+    int draw_calls = 0;
+    double peak_mb = 0;
+    int levels_won = 0, errors = 0, warnings = 0;
+    std::string state;
+};
+RECORD(RunFigures, scene, frames, first_frame_ms, level_ready_ms, frame_ms, simulation_ms, draw_calls, peak_mb,
+       levels_won, errors, warnings, state)
+
+namespace {
+
+constexpr double kStep = 0.01;  // ms
+
+double Part(const std::map<int, int>& lengths, double part) {
+    long all = 0;
+    for (auto& [length, count] : lengths) all += count;
+    long wanted = long(double(all) * part), passed = 0;
+    for (auto& [length, count] : lengths)
+        if ((passed += count) > wanted) return length * kStep;
+    return lengths.empty() ? 0 : lengths.rbegin()->first * kStep;
+}
+Spread SpreadOf(const std::map<int, int>& lengths) {
+    return {Part(lengths, 0.5), Part(lengths, 0.9), Part(lengths, 0.99)};
+}
+
+// FNV-1a, 64 bits.
+class Checksum {
+public:
+    void Add(const void* data, size_t size) {
+        for (size_t i = 0; i < size; ++i)
+            _sum = (_sum ^ static_cast<const unsigned char*>(data)[i]) * 0x100000001B3;
+    }
+    void Add(const std::string& text) { Add(text.data(), text.size()), Add("", 1); }
+    void Add(const SceneObject& object) {
+        Add(object.Name);
+        Affine place = object.World();
+        Add(&place, sizeof place);
+        for (const SceneObject* child : object.Children()) Add(*child);
+    }
+    std::string Text() const {
+        char text[17];
+        std::snprintf(text, sizeof text, "%016llx", static_cast<unsigned long long>(_sum));
+        return text;
+    }
+
+private:
+    uint64_t _sum = 0xCBF29CE484222325;
+};
+
+std::string StateOfGame() {
+    Checksum sum;
+    for (const SceneObject* root : World::Roots()) sum.Add(*root);
+    sum.Add(Preferences::GetText("user_data"));
+    return sum.Text();
+}
+
+}  // namespace
+
+RunReport::RunReport() = default;
+
+double RunReport::SinceStart() const {
+    return std::chrono::duration<double, std::milli>(std::chrono::steady_clock::now() - _start).count();
+}
+
+void RunReport::FrameDone(double wholeMs, double drawingMs, int drawCalls) {
+    if (_frames.empty()) _firstFrame = SinceStart();
+    ++_frames[int(wholeMs / kStep)];
+    ++_simulation[int((wholeMs - drawingMs) / kStep)];
+    _drawCalls = std::max(_drawCalls, drawCalls);
+}
+
+void RunReport::SceneReady() {
+    if (_sceneReady == 0) _sceneReady = SinceStart();
+}
+
+bool RunReport::Write(const std::string& file) const {
+    rusage usage{};
+    getrusage(RUSAGE_SELF, &usage);
+    RunFigures figures;
+    figures.scene = Scenes::ActiveName();
+    for (auto& [length, count] : _frames) figures.frames += count;
+    figures.first_frame_ms = _firstFrame;
+    figures.level_ready_ms = _sceneReady;
+    figures.frame_ms = SpreadOf(_frames);
+    figures.simulation_ms = SpreadOf(_simulation);
+    figures.draw_calls = _drawCalls;
+    figures.peak_mb = double(usage.ru_maxrss) / 1024;
+    figures.levels_won = LevelsWon;
+    figures.errors = Errors;
+    figures.warnings = Warnings;
+    figures.state = StateOfGame();
+    std::ofstream stream(file);
+    stream << ToJson(figures, JsonStyle::Indented) << '\n';
+    stream.close();
+    if (!stream) LogError("the report could not be written to {0}", file);
+    return bool(stream);
+}
+
+}  // namespace eng

@@ -1,0 +1,47 @@
+#include "engine/program/Options.h"
+#include "tests/Support.h"
+
+namespace {
+
+eng::Options Parse(std::vector<const char*> arguments) {
+    arguments.insert(arguments.begin(), "game");
+    return ParseOptions(int(arguments.size()), arguments.data());
+}
+
+TEST(ProgramOptionsTest, ReadsWhatThePageSays) {
+    eng::Options options = Parse({"--scene", "Yard", "--fast", "--size", "640x360", "--seconds", "2.5",
+                                  "--shot", "2=b.png", "--shot", "1=a.png", "--seed", "7"});
+    EXPECT_EQ(options.Scene, "Yard");
+    EXPECT_TRUE(options.Fast);
+    EXPECT_EQ(options.Width, 640);
+    EXPECT_EQ(options.Height, 360);
+    EXPECT_EQ(options.Seconds, 2.5);
+    EXPECT_EQ(options.Seed, 7u);
+    ASSERT_EQ(options.Shots.size(), 2u);
+    EXPECT_EQ(options.Shots[0].File, "a.png");  // in the order of their time
+}
+
+TEST(ProgramOptionsTest, NamesTheFirstFault) {
+    const std::pair<std::vector<const char*>, const char*> cases[] = {
+        {{"--fats"}, "there is no option --fats"},
+        {{"Yard"}, "there is no option Yard"},
+        {{"--scene"}, "--scene needs a value"},
+        {{"--seconds", "10s"}, "--seconds takes a number from 0.001 to 1e+09, not \"10s\""},
+        {{"--seconds", "nan"}, "--seconds takes a number from 0.001 to 1e+09, not \"nan\""},
+        {{"--auto", "0"}, "--auto takes a number from 1 to 1000000, not \"0\""},
+        {{"--size", "640"}, "--size takes WIDTHxHEIGHT, not \"640\""},
+        {{"--size", "640x"}, "--size takes a number from 16 to 8192, not \"\""},
+        {{"--shot", "now.png"}, "--shot takes SECONDS=FILE.png, not \"now.png\""},
+        {{"--quality", "best"}, "--quality is low or high, not \"best\""},
+    };
+    for (auto& [arguments, fault] : cases) {
+        try {
+            Parse(arguments);
+            ADD_FAILURE() << fault;
+        } catch (const std::invalid_argument& error) {
+            EXPECT_STREQ(error.what(), fault);
+        }
+    }
+}
+
+}  // namespace
