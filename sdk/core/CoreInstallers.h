@@ -1,0 +1,9 @@
+// What every other installer may count on: the log, the settings and the list of modules.
+#pragma once
+
+namespace VelloranSDK::Module::Core {
+
+class ServiceLocator;
+void AddCoreInstallers(ServiceLocator&);
+
+}  // namespace VelloranSDK::Module::Core

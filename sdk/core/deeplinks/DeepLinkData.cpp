@@ -1,0 +1,96 @@
+#include "sdk/core/deeplinks/DeepLinkData.h"
+
+#include <algorithm>
+
+#include "sdk/core/utility/JsonUtility.h"
+#include "sdk/core/utility/NumberText.h"
+
+namespace VelloranSDK::Module::Core {
+
+static std::string Lower(std::string text) {
+    for (char& c : text)
+        if (c >= 'A' && c <= 'Z') c = char(c + 32);
+    return text;
+}
+
+std::string MutableDeepLinkData::Text() const {
+    return Format("[DeepLinkData: Type: {0}, IsActivated: {1}, Data: {2}]", NameOf(Type),
+                  _isActivated ? "True" : "False", JsonUtility::Serialize(_data));
+}
+
+void MutableDeepLinkData::SetAndSortData(const PropertyMap& data) {
+    std::vector<PropertyMap::Entry> entries;
+    for (const auto& entry : data) {
+        std::erase_if(entries, [&](const auto& other) { return Lower(other.Key) == Lower(entry.Key); });
+        entries.push_back(entry);
+    }
+    std::sort(entries.begin(), entries.end(),
+              [](const auto& a, const auto& b) { return Lower(a.Key) < Lower(b.Key); });
+    _data.Clear();
+    for (auto& entry : entries) _data.Add(entry.Key, entry.Value);
+}
+
+// ---- Addresses
+static int HexDigit(char c) {
+    return c >= '0' && c <= '9' ? c - '0' : c >= 'a' && c <= 'f' ? c - 'a' + 10 : c >= 'A' && c <= 'F' ? c - 'A' + 10 : -1;
+}
+static std::string Unescape(std::string_view text) {  // broken signs stay as written
+    std::string out;
+    for (size_t i = 0; i < text.size(); ++i) {
+        int high = text[i] == '%' && i + 2 < text.size() ? HexDigit(text[i + 1]) : -1;
+        int low = high >= 0 ? HexDigit(text[i + 2]) : -1;
+        if (low >= 0) out += char(high * 16 + low), i += 2;
+        else out += text[i];
+    }
+    return out;
+}
+
+static PropertyValue Convert(const std::string& text) {
+    int64_t whole = 0;
+    double number = 0;
+    if (ReadNumber(text, whole)) return whole;
+    if (ReadNumber(text, number)) return number;
+    if (auto truth = ReadTruth(text)) return *truth;
+    return text;
+}
+
+static void ReadQuery(std::string_view query, PropertyMap& to) {
+    while (!query.empty()) {
+        std::string_view part = query.substr(0, query.find('&'));
+        query.remove_prefix(std::min(part.size() + 1, query.size()));
+        size_t sign = std::min(part.find('='), part.size());
+        std::string key = Unescape(part.substr(0, sign));
+        if (!key.empty()) to.Set(key, Convert(Unescape(part.substr(std::min(sign + 1, part.size())))));
+    }
+}
+
+void PlatformDeepLinkData::SetUrl(const std::string& url) {
+    ClearData();
+    Link = url;
+    Scheme = Host = Path = "";
+    PropertyMap data{{"link", url}};
+    size_t colon = url.find("://");
+    auto isName = [](char c) { return std::isalnum(static_cast<unsigned char>(c)) || c == '+' || c == '-' || c == '.'; };
+    bool isAddress = colon != url.npos && colon > 0 && std::all_of(url.begin(), url.begin() + long(colon), isName) &&
+                     url.find_first_of(" \t\r\n") == url.npos;
+    if (isAddress) {
+        Scheme = Lower(url.substr(0, colon));
+        std::string_view rest = std::string_view(url).substr(colon + 3);
+        rest = rest.substr(0, rest.find('#'));
+        size_t question = std::min(rest.find('?'), rest.size());
+        std::string_view place = rest.substr(0, question);
+        size_t slash = std::min(place.find('/'), place.size());
+        std::string_view host = place.substr(0, slash);
+        Host = Lower(std::string(host.substr(0, host.find(':'))));
+        Path = std::string(place.substr(slash));
+        if (Path.empty()) Path = "/";
+        data.Set("scheme", Scheme);
+        data.Set("host", Host);
+        data.Set("path", Path);
+        ReadQuery(rest.substr(std::min(question + 1, rest.size())), data);
+    }
+    SetAndSortData(data);
+    InvokeActivated();
+}
+
+}  // namespace VelloranSDK::Module::Core

@@ -1,0 +1,19 @@
+#pragma once
+#include "engine/core/Component.h"
+#include "platform/Device.h"
+
+namespace VelloranSDK::Module::Core {
+
+// Tells when the way to the internet changes.
+class InternetReachabilityService final : public eng::Component {
+    COMPONENT(InternetReachabilityService, eng::Component)
+public:
+    eng::Event<platform::Reachability> InternetReachabilityChanged;
+    platform::Reachability InternetReachability() const { return _last; }
+    void OnFrame() override;
+
+private:
+    platform::Reachability _last = platform::Reachability::NotReachable;
+};
+
+}  // namespace VelloranSDK::Module::Core

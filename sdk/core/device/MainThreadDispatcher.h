@@ -1,0 +1,28 @@
+// Brings work from other threads to the main one.
+#pragma once
+#include <mutex>
+
+#include "engine/core/Component.h"
+#include "sdk/core/Bindable.h"
+
+namespace VelloranSDK::Module::Core {
+
+class IMainThreadDispatcher {
+    BINDABLE(IMainThreadDispatcher)
+public:
+    virtual ~IMainThreadDispatcher() = default;
+    virtual void Enqueue(std::function<void()>) = 0;  // from any thread; runs in the next frame
+};
+
+class MainThreadDispatcher final : public eng::Component, public IMainThreadDispatcher {
+    COMPONENT(MainThreadDispatcher, eng::Component)
+public:
+    void Enqueue(std::function<void()>) override;
+    void OnFrame() override;
+
+private:
+    std::mutex _lock;
+    std::vector<std::function<void()>> _queue;
+};
+
+}  // namespace VelloranSDK::Module::Core

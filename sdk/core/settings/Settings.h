@@ -1,0 +1,55 @@
+// The switches that the whole SDK starts with: the asset sdk/VelloranSDKSettings.
+#pragma once
+#include "engine/content/Content.h"
+#include "sdk/core/Bindable.h"
+
+namespace VelloranSDK::Module::Core {
+
+enum class LogLevel { Info = 0, Warning = 1, Error = 2, None = 255 };
+ENUM(LogLevel, Info, Warning, Error, None)
+
+struct CoreSettings {
+    BINDABLE(CoreSettings)
+public:
+    bool IsPrivacyPolicyEnabled = true;
+    bool IsAttEnabled = true;
+    bool IsAnalyticsEnabled = true;
+    bool IsAdvertisingEnabled = true;
+    bool UseInAppWebPresenter = true;
+    bool IsInAppPurchaseEnabled = false;
+    bool IsDebugEnabled = false;
+
+    void SetDebugEnabled(bool);
+    static eng::Event<bool>& OnDebugAvailabilityStatusChanged();
+};
+RECORD(CoreSettings, IsPrivacyPolicyEnabled, IsAttEnabled, IsAnalyticsEnabled, IsAdvertisingEnabled,
+       UseInAppWebPresenter, IsInAppPurchaseEnabled, IsDebugEnabled)
+
+struct LoggingSettings {
+    BINDABLE(LoggingSettings)
+public:
+    LogLevel EditorLogLevel = LogLevel::Info;
+    LogLevel DebugBuildLogLevel = LogLevel::Info;
+    LogLevel ReleaseBuildLogLevel = LogLevel::Warning;
+    bool IsIosDebugBuildLogsInConsoleEnabled = true;
+
+    LogLevel EnvironmentLogLevel() const { return ReleaseBuildLogLevel; }
+    // What a person chose on this machine; it is kept in the preferences.
+    std::optional<LogLevel> OverridenLogLevel() const;
+    void SetOverridenLogLevel(std::optional<LogLevel>);
+    LogLevel CurrentLogLevel() const { return OverridenLogLevel().value_or(EnvironmentLogLevel()); }
+    bool IsExternalSdkInfoLogEnabled() const { return CurrentLogLevel() == LogLevel::Info; }
+};
+RECORD(LoggingSettings, EditorLogLevel, DebugBuildLogLevel, ReleaseBuildLogLevel, IsIosDebugBuildLogsInConsoleEnabled)
+
+class Settings : public eng::Asset {
+    ASSET(Settings, eng::Asset)
+    BINDABLE(Settings)
+public:
+    Core::CoreSettings CoreSettings;
+    Core::LoggingSettings LoggingSettings;
+
+    static Settings& Instance();  // without the asset: the defaults, and one error in the log
+};
+
+}  // namespace VelloranSDK::Module::Core

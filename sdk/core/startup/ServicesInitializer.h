@@ -1,0 +1,33 @@
+// Starts the services of one module, one a frame, and tells when all have reported.
+#pragma once
+#include "engine/core/Routine.h"
+#include "sdk/core/startup/Initializable.h"
+
+namespace VelloranSDK::Module::Core {
+
+class ServicesInitializer : public eng::Object {
+public:
+    using Services = std::vector<std::shared_ptr<IInitializable>>;
+    eng::Event<InitializationStatus> OnInitialized;
+
+    // Ends when all have reported. Those that have not after this time count as failed: a service that hangs
+    // must not keep the player from the game. A success that comes later still counts.
+    static constexpr double kPatience = 10;  // real seconds
+    eng::Routine Initialize(Services, bool isTrackingEnabled);
+
+    bool IsInitialized() const { return _isInitialized; }
+    const Services& Available() const { return _available; }  // what reported a success
+
+protected:
+    virtual void BeforeInitializationCallback(InitializationStatus) {}
+    virtual void AfterInitializationCallback(InitializationStatus) {}
+
+private:
+    void OnReport(IInitializable*, InitializationStatus);
+
+    Services _all, _available;
+    std::vector<IInitializable*> _silent;  // have not reported yet
+    bool _isInitialized = false, _anyFailed = false;
+};
+
+}  // namespace VelloranSDK::Module::Core

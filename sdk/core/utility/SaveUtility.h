@@ -1,0 +1,16 @@
+// Hashes of identifiers, kept to see in a later run whether one changed.
+#pragma once
+#include <string_view>
+
+namespace VelloranSDK::Module::Core {
+
+// The same for the same text in every run.
+int StableHash(std::string_view text);
+
+struct SaveUtility {
+    static bool HashExists(std::string_view key);
+    static int GetHash(std::string_view key);
+    static void SaveHash(std::string_view key, std::string_view value);
+};
+
+}  // namespace VelloranSDK::Module::Core
