@@ -1,0 +1,11 @@
+// What the layers of scene objects mean ("layer=9" in texts). Rays pass number 2, where triggers of levels
+// belong.
+#pragma once
+#include "engine/physics/Layers.h"
+
+namespace Layers {
+
+inline constexpr int Default = 0, Ignored = kIgnoredByRays, Water = 4, Player = 8, Actors = 9, Ground = 10,
+                     Equip = 11;
+
+}  // namespace Layers

@@ -1,0 +1,12 @@
+#include "game/weapons/WeaponComponents.h"
+
+#include "game/characters/inventory/Item.h"
+#include "game/weapons/WeaponVisuals.h"
+#include "game/weapons/ammo/WeaponMagazine.h"
+
+DESCRIBE(WeaponPhysics) {
+    FIELDS(Rigidbody);
+}
+DESCRIBE(WeaponComponents) {
+    FIELDS(Physics, Visuals, Magazine, Connector);
+}

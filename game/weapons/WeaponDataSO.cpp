@@ -1,0 +1,5 @@
+#include "game/weapons/WeaponDataSO.h"
+
+DESCRIBE(WeaponDataSO) {
+    FIELDS(Crosshair, CrosshairCustomSize, AllowedSlot, IsFireType);
+}

@@ -1,0 +1,26 @@
+// The visible magazine: the holder's hand pulls it out, drops it and puts a fresh one in.
+#pragma once
+
+class WeaponMagazine : public Component {
+    COMPONENT(WeaponMagazine, Component)
+public:
+    Ref<SceneObject> Magazine;
+    Ref<SceneObject> GrabPoint;    // where the hand takes it; the magazine itself when there is none
+    int DroppedMaxCount = 5;       // lying about
+    bool FirstLoadEnable = false;  // the weapon starts without one, and the first reload only puts one in
+
+    Ref<SceneObject> OnPullOut();  // the magazine, for the hand; none without one
+    Ref<SceneObject> GetGrabPoint() const { return GrabPoint ? GrabPoint : Magazine; }
+    void TakeNew();  // the hand holds a fresh one
+    void Detach();   // it is back in the weapon
+
+    void OnCreated() override;
+    void OnDestroyed() override;
+
+private:
+    void DropCopy();
+
+    Ref<SceneObject> _origin;  // where the magazine sits
+    bool _isFirstLoaded = false;
+    std::vector<Ref<SceneObject>> _droppedList;  // oldest first
+};
