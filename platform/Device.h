@@ -17,6 +17,7 @@ struct Device {
     int ApiLevel = 33;  // of the system's interfaces, as a phone of today has it
     bool IsMuted = false;
     float Volume = 1;  // 0 to 1
+    bool IsAttended = false;  // a person sits before it; else pages of outside services answer by themselves
     std::string Language = "en";
     std::string Brand = "desktop", Model = "linux";
     std::optional<platform::Reachability> Network;  // none: what the system says

@@ -1,0 +1,170 @@
+#include "platform/Mediation.h"
+
+#include <set>
+
+#include "engine/core/Format.h"
+#include "platform/AdPage.h"
+#include "platform/Later.h"
+#include "platform/ServiceRecord.h"
+#include "platform/ServiceScript.h"
+
+namespace platform {
+
+std::string MaxAdInfo::Text() const {
+    return eng::Format("[AdInfo adUnitIdentifier: {0}, adFormat: {1}, networkName: {2}, placement: {3}]", AdUnitId,
+                       AdFormat, NetworkName, Placement);
+}
+
+namespace {
+
+const char* Truth(bool value) {
+    return value ? "true" : "false";
+}
+const char* NameOfFormat(IAppLovinMax::Formats format) {
+    static constexpr const char* kNames[] = {"interstitial", "rewarded", "banner"};
+    return kNames[int(format)];
+}
+
+// Has an ad ready a second after it was asked for, and shows the house's own page.
+class LocalMax final : public IAppLovinMax {
+public:
+    void Initialize(const std::vector<std::string>& units) override {
+        std::string all;
+        for (const std::string& unit : units) all += (all.empty() ? "" : ",") + unit;
+        Note("initialize", {all});
+        std::string answer = ServiceScript::Answer("ads.start", "ok");
+        if (answer == "never") return;
+        _configuration = {answer == "ok", "DE"};
+        Later([this] { Started.Raise(_configuration); });
+    }
+    void SetVerboseLogging(bool on) override { Note("setVerboseLogging", {Truth(on)}); }
+    void SetExtraParameter(const std::string& key, const std::string& value) override {
+        Note("setExtraParameter", {key, value});
+    }
+    void SetHasUserConsent(bool given) override { Note("setHasUserConsent", {Truth(given)}); }
+    void SetDoNotSell(bool value) override { Note("setDoNotSell", {Truth(value)}); }
+    void SetCreativeDebuggerEnabled(bool on) override { Note("setCreativeDebuggerEnabled", {Truth(on)}); }
+    void SetUserId(const std::string& id) override { Note("setUserId", {id}); }
+    void ShowMediationDebugger() override { Note("showMediationDebugger"); }
+    std::string Version() const override { return "local"; }
+    MaxConfiguration Configuration() const override { return _configuration; }
+
+    void Load(Formats format, const std::string& unit) override {
+        Note("load", {NameOfFormat(format), unit});
+        std::string answer = ServiceScript::Answer("ads.load", "ok");
+        if (answer == "never") return;
+        Later(1, [=, this] {
+            if (answer != "ok") return Of(format).LoadFailed.Raise(unit, {204, "no fill"});
+            _ready.insert({format, unit});
+            Of(format).Loaded.Raise(InfoOf(format, unit));
+        });
+    }
+    bool IsReady(Formats format, const std::string& unit) const override { return _ready.contains({format, unit}); }
+    void Show(Formats format, const std::string& unit, const std::string& placement) override {
+        Note("show", {NameOfFormat(format), unit, placement});
+        _ready.erase({format, unit});
+        std::string answer = ServiceScript::Answer("ads.show", "watch");
+        MaxAdInfo info = InfoOf(format, unit);
+        info.Placement = placement;
+        Later([=, this] {
+            AdEvents& events = Of(format);
+            if (answer == "fail") return events.DisplayFailed.Raise({-1, "it could not be shown"}, info);
+            events.Displayed.Raise(info);
+            events.RevenuePaid.Raise(info);
+            if (format == Formats::Banner) return;
+            auto closed = [=, this] { Of(format).Hidden.Raise(info); };
+            if (answer == "skip") return Later(1, closed);
+            auto watched = [=, this] {
+                if (format == Formats::Rewarded) Rewarded.ReceivedReward.Raise(info);
+            };
+            AdPage::Open(format == Formats::Rewarded, watched, closed);
+        });
+    }
+    void SetLocalExtraParameter(Formats format, const std::string& unit, const std::string& key,
+                                const std::string& value) override {
+        Note("setLocalExtraParameter", {NameOfFormat(format), unit, key, value});
+    }
+    void CreateBanner(const std::string& unit, int position, eng::Colour) override {
+        Note("createBanner", {unit, std::to_string(position)});
+        Load(Formats::Banner, unit);
+    }
+    void HideBanner(const std::string& unit) override { Note("hideBanner", {unit}); }
+    void DestroyBanner(const std::string& unit) override { Note("destroyBanner", {unit}); }
+
+private:
+    static void Note(const char* call, std::initializer_list<std::string> values = {}) {
+        ServiceRecord::Note("max", call, values);
+    }
+    static MaxAdInfo InfoOf(Formats format, const std::string& unit) {
+        return {unit, NameOfFormat(format), "House", "", "", "thirsty", 0.01, ""};
+    }
+    MaxConfiguration _configuration;
+    std::set<std::pair<Formats, std::string>> _ready;
+};
+
+class LocalAdHelper final : public IMaxAdHelper {
+public:
+    void SetLoggerEnabled(bool on) override { Note("setLoggerEnabled", {Truth(on)}); }
+    void SetAdCloseEnabled(bool on) override { Note("setAdCloseEnabled", {Truth(on)}); }
+    void SetCloseTime(IAppLovinMax::Formats format, int seconds) override {
+        Note("setCloseTime", {NameOfFormat(format), std::to_string(seconds)});
+    }
+    AdHelperResult PrepareCloseTimer(IAppLovinMax::Formats format, const std::string& unit) override {
+        Note("prepareCloseTimer", {NameOfFormat(format), unit});
+        return {unit, true, false, ""};
+    }
+    AdHelperResult TryDestroyAd(IAppLovinMax::Formats format, const std::string& unit) override {
+        Note("tryDestroyAd", {NameOfFormat(format), unit});
+        if (ServiceScript::Answer("ads.destroy", "ok") == "ok") return {unit, true, false, ""};
+        return {unit, false, false, "the ad is in use"};
+    }
+
+private:
+    static void Note(const char* call, std::initializer_list<std::string> values) {
+        ServiceRecord::Note("adhelper", call, values);
+    }
+};
+
+class LocalAmazon final : public IAmazonAds {
+public:
+    void Initialize(const std::string& appId, bool logs) override {
+        ServiceRecord::Note("amazon", "initialize", {appId, Truth(logs)});
+    }
+    void Request(const std::string& slot, int width, int height, bool isVideo,
+                 std::function<void(Answer)> done) override {
+        ServiceRecord::Note("amazon", "request",
+                            {slot, std::to_string(width) + "x" + std::to_string(height), isVideo ? "video" : "static"});
+        std::string answer = ServiceScript::Answer("amazon.request", "fail");
+        if (answer == "never") return;
+        Later([=] { done(answer == "ok" ? Answer{true, 0, "bid"} : Answer{false, 3, "no bid"}); });
+    }
+};
+
+class LocalAudienceNetwork final : public IAudienceNetwork {
+public:
+    std::string BuildVersion() const override { return "local"; }
+    void SetDataProcessingOptions(const std::vector<std::string>& options, int country, int state) override {
+        std::string all;
+        for (const std::string& option : options) all += option;
+        ServiceRecord::Note("audiencenetwork", "setDataProcessingOptions",
+                            {all, std::to_string(country), std::to_string(state)});
+    }
+    void Initialize() override { ServiceRecord::Note("audiencenetwork", "initialize"); }
+};
+
+}  // namespace
+
+std::shared_ptr<IAppLovinMax> IAppLovinMax::MakeLocal() {
+    return std::make_shared<LocalMax>();
+}
+std::shared_ptr<IMaxAdHelper> IMaxAdHelper::MakeLocal() {
+    return std::make_shared<LocalAdHelper>();
+}
+std::shared_ptr<IAmazonAds> IAmazonAds::MakeLocal() {
+    return std::make_shared<LocalAmazon>();
+}
+std::shared_ptr<IAudienceNetwork> IAudienceNetwork::MakeLocal() {
+    return std::make_shared<LocalAudienceNetwork>();
+}
+
+}  // namespace platform

@@ -1,0 +1,123 @@
+#include "sdk/ads/applovin/AdNativeWrapper.h"
+
+#include "platform/Service.h"
+#include "sdk/core/Velloran.h"
+#include "sdk/core/device/MainThreadDispatcher.h"
+#include "sdk/core/utility/JsonUtility.h"
+#include "sdk/core/utility/RemoteConfigJsonHelper.h"
+
+namespace VelloranSDK::Module::AppLovin {
+
+using Core::Velloran;
+using Formats = platform::IAppLovinMax::Formats;
+using Native = platform::Service<platform::IMaxAdHelper>;
+
+DESCRIBE(AppLovinAdditionalSettings) {
+    FIELDS(IosAdDestroyEnabledAdTypes, AndroidAdDestroyEnabledAdTypes, IsAdCloseEnabled, InterstitialAdCloseTime,
+           RewardedAdCloseTime, AllowedInterstitialAdCloseNetworks, AllowedRewardedAdCloseNetworks);
+}
+
+static Formats FormatOf(AdType type) {
+    return type == AdType::RewardedVideo ? Formats::Rewarded : Formats::Interstitial;
+}
+static std::string Lower(std::string text) {
+    for (char& c : text)
+        if (c >= 'A' && c <= 'Z') c = char(c + 32);
+    return text;
+}
+
+AdNativeWrapper::AdNativeWrapper() {
+    Native::Get().SetLoggerEnabled(Velloran::Settings().LoggingSettings.IsExternalSdkInfoLogEnabled());
+    if (auto status = Velloran::ServiceLocator().Resolve<Core::IRemoteConfigStatus>())
+        status->StatusChanged.Add(this, [this](Core::RemoteConfigStatus now) {
+            if (now == Core::RemoteConfigStatus::Remotes || now == Core::RemoteConfigStatus::Cached)
+                SendSettingsToNative();
+        });
+    SendSettingsToNative();
+}
+
+void AdNativeWrapper::SendSettingsToNative() {
+    auto& settings = AppLovinAdditionalSettings::Instance();
+    if (!settings.IsAdCloseEnabled) return SetAdCloseEnabled(false);
+    SetCloseTime(AdType::Interstitial, settings.InterstitialAdCloseTime);
+    SetCloseTime(AdType::RewardedVideo, settings.RewardedAdCloseTime);
+    SetAllowedAdCloseNetworks(AdType::Interstitial, settings.AllowedInterstitialAdCloseNetworks);
+    SetAllowedAdCloseNetworks(AdType::RewardedVideo, settings.AllowedRewardedAdCloseNetworks);
+    SetAdCloseEnabled(true);
+}
+
+void AdNativeWrapper::SetAdCloseEnabled(bool enabled) {
+    if (enabled == _isAdCloseEnabled) return;
+    _isAdCloseEnabled = enabled;
+    Native::Get().SetAdCloseEnabled(enabled);
+    if (enabled && !Native::Get().OnAdAutoClosed)
+        Native::Get().OnAdAutoClosed = [this](std::string json) { OnAdInfoJson(json); };
+}
+void AdNativeWrapper::SetCloseTime(AdType type, int seconds) {
+    if (_closeTimes[type] == seconds) return;
+    _closeTimes[type] = seconds;
+    Native::Get().SetCloseTime(FormatOf(type), seconds);
+}
+void AdNativeWrapper::SetAllowedAdCloseNetworks(AdType type, const std::vector<std::string>& names) {
+    auto& allowed = _allowedNetworks[type];
+    allowed.clear();
+    std::string all;
+    for (const std::string& name : names) {
+        allowed.insert(Lower(name));
+        all += (all.empty() ? "" : ", ") + name;
+    }
+    Velloran::Logger().LogInfo(
+        Format("IAdNativeWrapper: Set allowed ad close networks. AdType: {0}. Networks: {1}", NameOf(type), all));
+}
+
+bool AdNativeWrapper::IsAllowedAdClose(AdType type, std::string networkName) const {
+    auto time = _closeTimes.find(type);
+    if (!_isAdCloseEnabled || time == _closeTimes.end() || time->second <= 0) return false;
+    auto allowed = _allowedNetworks.find(type);
+    return allowed == _allowedNetworks.end() || allowed->second.empty() || allowed->second.contains(Lower(networkName));
+}
+void AdNativeWrapper::PrepareAdCloseTimer(AdType type, const std::string& unit, const std::string& networkName) {
+    if (IsAllowedAdClose(type, networkName)) Native::Get().PrepareCloseTimer(FormatOf(type), unit);
+}
+platform::AdHelperResult AdNativeWrapper::TryDestroyAd(AdType type, const std::string& unit) {
+    return Native::Get().TryDestroyAd(FormatOf(type), unit);
+}
+
+void AdNativeWrapper::OnAdInfoJson(const std::string& json) {
+    auto read = Core::JsonUtility::Deserialize(json);
+    auto* map = read ? read->As<Core::PropertyMap>() : nullptr;
+    if (!map) return;
+    auto text = [&](const char* key) { return Core::TypedValue<std::string>(*map, key).value_or(""); };
+    platform::MaxAdInfo info{text("adUnitId"),  text("adFormat"),   text("networkName"), text("networkPlacement"),
+                             text("placement"), text("creativeId"), Core::TypedValue<double>(*map, "revenue").value_or(0), ""};
+    std::string type = Lower(text("custom_adType"));
+    bool isKnown = type == "interstitial" || type == "rewarded";
+    if (info.AdUnitId.find_first_not_of(' ') == info.AdUnitId.npos || !isKnown) return;
+    Ref<AdNativeWrapper> self = this;
+    Velloran::ServiceLocator().Resolve<Core::IMainThreadDispatcher>()->Enqueue([self, info, type] {
+        if (self) (type == "rewarded" ? self->RewardedAdAutoClosed : self->InterstitialAdAutoClosed).Raise(info);
+    });
+}
+
+// ---- Remote values: those before a broken one stay
+void RemoteConfigApplier::ApplyOverrides(const Core::IValuesGetter& values) {
+    auto& settings = AppLovinAdditionalSettings::Instance();
+    const char* key = "";
+    auto list = [&] {
+        return Core::RemoteConfigJsonHelper::DeserializeListString(values.GetString(key)).value_or(std::vector<std::string>());
+    };
+    try {
+        settings.IsAdCloseEnabled = values.GetBool(key = "AlAdCloseEnabled");
+        settings.InterstitialAdCloseTime = values.GetInt(key = "AlAdCloseInterTime");
+        settings.RewardedAdCloseTime = values.GetInt(key = "AlAdCloseRewardTime");
+        key = "AlAdCloseInterNetworks";
+        settings.AllowedInterstitialAdCloseNetworks = list();
+        key = "AlAdCloseRewardNetworks";
+        settings.AllowedRewardedAdCloseNetworks = list();
+    } catch (const std::exception& error) {
+        Velloran::Logger().LogWarning(
+            Format("[RemoteConfigApplier] Failed to apply remote key {0}: {1}", key, error.what()));
+    }
+}
+
+}  // namespace VelloranSDK::Module::AppLovin

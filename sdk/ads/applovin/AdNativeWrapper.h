@@ -1,0 +1,40 @@
+// The native helper behind full-screen ads: closes one after a set time, and destroys a loaded one.
+#pragma once
+#include <map>
+#include <set>
+
+#include "platform/Mediation.h"
+#include "sdk/ads/applovin/AppLovinSettings.h"
+#include "sdk/core/abstraction/RemoteValues.h"
+
+namespace VelloranSDK::Module::AppLovin {
+
+class AdNativeWrapper final : public eng::Object {
+    BINDABLE(AdNativeWrapper)
+public:
+    AdNativeWrapper();
+    eng::Event<const platform::MaxAdInfo&> InterstitialAdAutoClosed, RewardedAdAutoClosed;
+
+    void SendSettingsToNative();  // as they are now
+    // Just before a show; nothing when this network's ads stay open.
+    void PrepareAdCloseTimer(AdType, const std::string& adUnitId, const std::string& networkName);
+    platform::AdHelperResult TryDestroyAd(AdType, const std::string& adUnitId);
+
+private:
+    void SetAdCloseEnabled(bool);
+    void SetCloseTime(AdType, int seconds);
+    void SetAllowedAdCloseNetworks(AdType, const std::vector<std::string>&);
+    bool IsAllowedAdClose(AdType, std::string networkName) const;
+    void OnAdInfoJson(const std::string& json);  // from any thread
+
+    bool _isAdCloseEnabled = false;
+    std::map<AdType, int> _closeTimes;
+    std::map<AdType, std::set<std::string>> _allowedNetworks;  // in lower case
+};
+
+class RemoteConfigApplier final : public Core::RemoteConfigSettingsApplierBase {
+protected:
+    void ApplyOverrides(const Core::IValuesGetter&) override;
+};
+
+}  // namespace VelloranSDK::Module::AppLovin

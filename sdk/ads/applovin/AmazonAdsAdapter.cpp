@@ -1,0 +1,80 @@
+#include "sdk/ads/applovin/AmazonAdsAdapter.h"
+
+#include "platform/Service.h"
+#include "sdk/core/Velloran.h"
+
+namespace VelloranSDK::Module::AppLovin {
+
+using Core::Velloran;
+using Outcomes = Analytics::AbstractMediationInitializationAnalytics::Outcomes;
+using Formats = platform::IAppLovinMax::Formats;
+
+DESCRIBE(AmazonSettings) {
+    FIELDS(AppId, BannerSlotId, RewardSlotId, InterVideoSlotId, InterStaticSlotId);
+}
+
+void AmazonAdsAdapter::Initialize() {
+    Velloran::Logger().LogInfo("AmazonAdsAdapter: Initializing started.");
+    platform::Service<platform::IAmazonAds>::Get().Initialize(
+        AmazonSettings::Instance().AppId.Android, Velloran::Settings().LoggingSettings.IsExternalSdkInfoLogEnabled());
+}
+
+Routine AmazonAdsAdapter::RequestAd(AdType type, std::string adUnitId) {
+    if (!_requested.insert(type).second) co_return;
+    auto& settings = AmazonSettings::Instance();
+    auto succeeded = std::make_shared<bool>(false);
+    if (type == AdType::Banner) {
+        Request request{settings.BannerSlotId.Android, "", 320, 50, false, BannerRequestTimeout};
+        co_await Ask(type, adUnitId, request, succeeded);
+    } else if (type == AdType::RewardedVideo) {
+        Request request{settings.RewardSlotId.Android, "", 320, 480, true, RewardRequestTimeout};
+        co_await Ask(type, adUnitId, request, succeeded);
+    } else if (type == AdType::Interstitial) {
+        Request video{settings.InterVideoSlotId.Android, "Video", 320, 480, true, InterRequestTimeout};
+        co_await Ask(type, adUnitId, video, succeeded);
+        if (*succeeded) co_return;
+        Request still{settings.InterStaticSlotId.Android, "Static", 320, 480, false, InterRequestTimeout};
+        co_await Ask(type, adUnitId, still, succeeded);
+    } else {
+        Velloran::Logger().LogError(Format("{0}: Unsupported AdType: {1}", "AmazonAdsAdapter", NameOf(type)));
+    }
+}
+
+Routine AmazonAdsAdapter::Ask(AdType type, std::string adUnitId, Request request, std::shared_ptr<bool> succeeded) {
+    std::string label = NameOf(type) + request.Name;
+    Velloran::Logger().LogInfo("AmazonAdsAdapter: Start " + label + " request");
+    double start = Time::Real;
+    auto analytics = Velloran::ServiceLocator().Resolve<Analytics::IMediationAnalyticsService>();
+    Analytics::ICustomAdapterRequestAdData data{.Mediation = "AppLovin", .Adapter = "Amazon Ad Marketplace", .AdType = type};
+    if (!request.Name.empty()) data.Data.Add("type", request.Name);
+    if (analytics) analytics->SendCustomAdapterAdRequest(Outcomes::Start, data);
+
+    auto answer = std::make_shared<std::optional<platform::IAmazonAds::Answer>>();
+    auto format = type == AdType::Banner         ? Formats::Banner
+                  : type == AdType::Interstitial ? Formats::Interstitial
+                                                 : Formats::Rewarded;
+    std::function<void(platform::IAmazonAds::Answer)> done = [=](platform::IAmazonAds::Answer result) {
+        auto& max = platform::Service<platform::IAppLovinMax>::Get();
+        if (result.IsSuccess) {
+            Velloran::Logger().LogInfo("AmazonAdsAdapter: " + label + ": Request succeed.");
+            max.SetLocalExtraParameter(format, adUnitId, "amazon_ad_error", "");
+            max.SetLocalExtraParameter(format, adUnitId, "amazon_ad_response", result.Text);
+        } else {
+            Velloran::Logger().LogInfo(Format("AmazonAdsAdapter: {0}: Failed to request ad: Code: {1} Message: {2}", label,
+                                              result.ErrorCode, result.Text));
+            max.SetLocalExtraParameter(format, adUnitId, "amazon_ad_error", result.Text);
+        }
+        *answer = result;
+    };
+    platform::Service<platform::IAmazonAds>::Get().Request(request.SlotId, request.Width, request.Height, request.IsVideo,
+                                                           done);
+    while (!*answer && Time::Real < start + request.Timeout) co_await NextFrame{};
+    *succeeded = *answer && (*answer)->IsSuccess;
+    if (!analytics) co_return;
+    data.Time = float(Time::Real - start);
+    if (*answer && !*succeeded) data.ErrorCode = (*answer)->ErrorCode, data.ErrorMessage = (*answer)->Text;
+    analytics->SendCustomAdapterAdRequest(*succeeded ? Outcomes::Success : *answer ? Outcomes::Fail : Outcomes::Timeout,
+                                          data);
+}
+
+}  // namespace VelloranSDK::Module::AppLovin

@@ -1,0 +1,26 @@
+#pragma once
+#include "sdk/ads/applovin/AppLovinModule.h"
+#include "sdk/analytics/areas/MediationAnalytics.h"
+
+namespace VelloranSDK::Module::AppLovin {
+
+// Hands the bid of that market, or its refusal, to the mediation.
+class AmazonAdsAdapter final : public eng::Object, public IAppLovinCustomAdapter {
+public:
+    static constexpr double BannerRequestTimeout = 10, InterRequestTimeout = 15, RewardRequestTimeout = 15;
+    void Initialize() override;
+    eng::Routine RequestAd(AdType, std::string adUnitId) override;
+
+private:
+    struct Request {
+        std::string SlotId, Name;
+        int Width, Height;
+        bool IsVideo;
+        double Timeout;
+    };
+    // `succeeded` is true at the end when a bid came in time.
+    eng::Routine Ask(AdType, std::string adUnitId, Request, std::shared_ptr<bool> succeeded);
+    std::set<AdType> _requested;
+};
+
+}  // namespace VelloranSDK::Module::AppLovin

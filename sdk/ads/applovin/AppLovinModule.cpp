@@ -1,0 +1,170 @@
+#include "sdk/ads/applovin/AppLovinModule.h"
+
+#include "platform/Device.h"
+#include "platform/Service.h"
+#include "sdk/ads/AdvertisingSettings.h"
+#include "sdk/ads/applovin/AmazonAdsAdapter.h"
+#include "sdk/analytics/areas/ReportAnalytics.h"
+#include "sdk/core/Velloran.h"
+#include "sdk/core/abstraction/Consent.h"
+#include "sdk/core/device/DeviceUtilities.h"
+#include "sdk/core/utility/UserIdStorage.h"
+
+namespace VelloranSDK::Module::AppLovin {
+
+using Core::Velloran;
+using Max = platform::Service<platform::IAppLovinMax>;
+
+DESCRIBE(AppLovinSdkSettings) {
+    FIELDS(SdkKey, AdModules, AppLovinBannerPosition, BannerBackgroundColor);
+}
+const AdModuleSettings* AppLovinSdkSettings::GetAdModuleSettingsForAdType(AdType type) const {
+    for (const AdModuleSettings& module : AdModules)
+        if (module.AdType == type) return &module;
+    return nullptr;
+}
+
+// One of the ad networks behind the mediation: it wants to be set up before.
+class FacebookAdsAdapterWrapper {
+    BINDABLE(FacebookAdsAdapterWrapper)
+public:
+    void SetDataProcessingOptions() {
+        Velloran::Logger().LogInfo("Enable Facebook Audience Network LDU");
+        Network().SetDataProcessingOptions({"LDU"}, 0, 0);
+    }
+    void Initialize() {
+        if (std::exchange(_isInitialized, true)) return;
+        Velloran::Logger().LogInfo("Initializing Facebook Ads Adapter: " + Network().BuildVersion());
+        Network().Initialize();
+    }
+
+private:
+    static platform::IAudienceNetwork& Network() { return platform::Service<platform::IAudienceNetwork>::Get(); }
+    bool _isInitialized = false;
+};
+
+void AppLovinAbTestHandler::SetAbTestInfoIfNeeded(const std::string& adUnitId, const std::string& testName) {
+    std::string lower = testName;
+    for (char& c : lower) c = char(std::tolower(static_cast<unsigned char>(c)));
+    if (lower == "control") return;
+    auto [known, isNew] = _tests.try_emplace(adUnitId, testName);
+    if (!isNew) {
+        if (known->second != testName)
+            Velloran::Logger().LogWarning(
+                "[AppLovin][AppLovinAbTestHandler] Trying to set a different value for AdUnitId: " + adUnitId +
+                ". OldValue: " + known->second + ". New Value: " + testName);
+        return;
+    }
+    if (auto tests = Velloran::ServiceLocator().Resolve<Analytics::IAbTestsAnalyticsService>())
+        tests->SetAbProperties("AL", {{adUnitId + "_TestName", testName}});
+}
+
+// ---- The mediator
+std::string AppLovinAdvertisingMediatorImplementor::MediationVersion() const {
+    return Max::Get().Version();
+}
+
+void AppLovinAdvertisingMediatorImplementor::Initialize(bool isTrackingEnabled) {
+    IAdvertisingMediator::Initialize(isTrackingEnabled);
+    for (auto& adapter : CustomAdapters) adapter->Initialize();
+    auto& max = Max::Get();
+    max.Started.Add(this, &AppLovinAdvertisingMediatorImplementor::OnStarted);
+    Core::ServiceLocator& locator = Velloran::ServiceLocator();
+    bool logs = Velloran::Settings().LoggingSettings.IsExternalSdkInfoLogEnabled();
+    max.SetVerboseLogging(logs);
+    if (!logs) max.SetExtraParameter("disable_all_logs", "true");
+    auto consent = locator.Resolve<Core::IConsentManager>();
+    if (!consent || !consent->IsUserConsentMutable()) max.SetHasUserConsent(true);
+    max.SetDoNotSell(false);
+    max.SetCreativeDebuggerEnabled(false);
+    PassUserId();
+
+    std::vector<std::string> units;
+    for (AdType type : {AdType::RewardedVideo, AdType::Interstitial, AdType::Banner}) {
+        auto* module = AppLovinSdkSettings::Instance().GetAdModuleSettingsForAdType(type);
+        if (module && Advertising::AdvertisingSettings::Instance().IsAdTypeEnabled(type))
+            units.push_back(module->AndroidModuleId);
+    }
+    if (auto adapter = locator.Resolve<FacebookAdsAdapterWrapper>()) {
+        adapter->SetDataProcessingOptions();
+        adapter->Initialize();
+    } else {
+        Velloran::Logger().LogError("Facebook Ads Adapter is missing");
+    }
+    max.Initialize(units);
+    if (platform::Device::Reachability() != platform::Reachability::NotReachable) return;
+    _isInitialized = true;  // the service goes on and reports again
+    InvokeOnServiceInitialized(Core::InitializationStatus::Warning);
+}
+
+void AppLovinAdvertisingMediatorImplementor::PassUserId() {
+    auto apply = [](std::string id) {
+        if (id.empty()) return;
+        Max::Get().SetUserId(id);
+        Velloran::Logger().LogEvent("AppLovin", "UserIdChanged", id);
+    };
+    auto ids = Velloran::UserIdStorage();
+    if (!ids) return;
+    apply(ids->AdvertisingCustomId());
+    ids->AdvertisingCustomIdChanged.Add(this, apply);
+}
+
+void AppLovinAdvertisingMediatorImplementor::OnStarted(const platform::MaxConfiguration& configuration) {
+    _isInitialized = configuration.IsSuccessfullyInitialized;
+    if (!Native) Native = std::make_shared<AdNativeWrapper>();
+    InvokeOnServiceInitialized(_isInitialized ? Core::InitializationStatus::Success : Core::InitializationStatus::Failed);
+    if (!_isInitialized || std::exchange(_areSourcesStarted, true)) return;
+    Max::Get().Started.Remove(this, &AppLovinAdvertisingMediatorImplementor::OnStarted);
+    for (auto& source : SupportedAdsModules) source->Initialize();
+}
+
+void AppLovinAdvertisingMediatorImplementor::ValidateIntegration() {
+    if (_isInitialized) Max::Get().ShowMediationDebugger();
+    else Velloran::Logger().LogWarning(MediationName() + " is not initialized yet.");
+}
+
+// ---- Installers
+namespace {
+
+class AppLovinInstaller final : public Core::AbstractServiceInstaller {
+public:
+    const char* Name() const override { return "AppLovinInstaller"; }
+    Core::InstallerPriority Priority() const override { return Core::InstallerPriority::AdvertisingService; }
+
+protected:
+    void Install() override {
+        Locator().Bind<Core::IRemoteConfigSettingsApplier>().AddInstance(std::make_shared<RemoteConfigApplier>());
+        auto mediator = std::make_shared<AppLovinAdvertisingMediatorImplementor>();
+        Locator().Bind<AppLovinAdvertisingMediatorImplementor>().FromInstance(mediator);
+        auto add = [&]<class Source>(AdType type, Source*) {
+            if (Advertising::AdvertisingSettings::Instance().IsAdTypeEnabled(type))
+                mediator->SupportedAdsModules.push_back(std::make_shared<Source>(*mediator));
+        };
+        add(AdType::RewardedVideo, (AppLovinRewardedSource*)nullptr);
+        add(AdType::Interstitial, (AppLovinInterstitialSource*)nullptr);
+        add(AdType::Banner, (AppLovinBannerSource*)nullptr);
+        constexpr int kLeastApiLevel = 26;
+        if (Locator().Resolve<Core::AppUtility>()->ApiLevel() >= kLeastApiLevel)
+            mediator->CustomAdapters.push_back(std::make_shared<AmazonAdsAdapter>());
+    }
+};
+
+class FacebookAdsAdapterInstaller final : public Core::AbstractServiceInstaller {
+public:
+    const char* Name() const override { return "FacebookAdsAdapterInstaller"; }
+    Core::InstallerPriority Priority() const override { return Core::InstallerPriority::AdvertisingService; }
+
+protected:
+    void Install() override { Locator().Bind<FacebookAdsAdapterWrapper>().AsSingleton<FacebookAdsAdapterWrapper>(); }
+};
+
+}  // namespace
+
+void ConfigureAppLovinModule() {
+    Velloran::ServiceLocator().AddInstaller(std::make_shared<AppLovinInstaller>());
+}
+void ConfigureFacebookAdsAdapter() {
+    Velloran::ServiceLocator().AddInstaller(std::make_shared<FacebookAdsAdapterInstaller>());
+}
+
+}  // namespace VelloranSDK::Module::AppLovin

@@ -1,0 +1,47 @@
+// The ad mediation service behind the SDK's advertising.
+#pragma once
+#include "sdk/ads/AdvertisingMediator.h"
+#include "sdk/ads/applovin/AppLovinSources.h"
+
+namespace VelloranSDK::Module::AppLovin {
+
+// Asks another market for a bid before a source's first load.
+class IAppLovinCustomAdapter {
+public:
+    virtual ~IAppLovinCustomAdapter() = default;
+    virtual void Initialize() = 0;
+    virtual eng::Routine RequestAd(AdType, std::string adUnitId) = 0;  // once for each type; later calls end at once
+};
+
+// Tells analytics which variant of the mediation's tests the player is in.
+class AppLovinAbTestHandler {
+public:
+    void SetAbTestInfoIfNeeded(const std::string& adUnitId, const std::string& testName);
+
+private:
+    std::map<std::string, std::string> _tests;
+};
+
+class AppLovinAdvertisingMediatorImplementor final : public Advertising::IAdvertisingMediator {
+    BINDABLE(AppLovinAdvertisingMediatorImplementor, Advertising::IAdvertisingMediator)
+public:
+    std::vector<std::shared_ptr<IAppLovinCustomAdapter>> CustomAdapters;
+    AppLovinAbTestHandler AbTestHandler;
+    std::shared_ptr<AdNativeWrapper> Native;  // from the moment the service has answered
+
+    const char* ClassName() const override { return TypeName; }
+    std::string MediationName() const override { return "AppLovin"; }
+    std::string MediationVersion() const override;
+    void Initialize(bool isTrackingEnabled) override;
+    void ValidateIntegration() override;
+
+private:
+    void OnStarted(const platform::MaxConfiguration&);
+    void PassUserId();
+    bool _isInitialized = false, _areSourcesStarted = false;
+};
+
+void ConfigureAppLovinModule();
+void ConfigureFacebookAdsAdapter();
+
+}  // namespace VelloranSDK::Module::AppLovin

@@ -1,0 +1,71 @@
+// Plugs one analytics service with its adapters into the SDK. A module derives from it and fills the hooks of those
+// areas that its service hears of.
+#pragma once
+#include "sdk/ads/AdvertisingSettings.h"
+#include "sdk/analytics/AnalyticsManager.h"
+#include "sdk/analytics/areas/GameEventsAnalytics.h"
+#include "sdk/analytics/areas/MediationAnalytics.h"
+#include "sdk/analytics/areas/ReportAnalytics.h"
+#include "sdk/analytics/areas/UserAnalytics.h"
+#include "sdk/core/Velloran.h"
+
+namespace VelloranSDK::Module::Analytics {
+
+template <class TService>
+class AbstractAnalyticsInstaller : public Core::AbstractServiceInstaller {
+public:
+    Core::InstallerPriority Priority() const override { return Core::InstallerPriority::AnalyticsService; }
+
+protected:
+    bool IsEnabled = true;
+    std::shared_ptr<TService> Service;
+
+    void Install() override {
+        if (!IsEnabled) return;
+        Locator().Bind<TService>().template AsSingleton<TService>();
+        Service = Locator().template Resolve<TService>();
+        if (!Service)
+            return Core::Velloran::Logger().LogError(std::string(Name()) + " will not be installed! No " +
+                                                     TService::TypeName + "!");
+        InstallAnalytics();
+    }
+
+    virtual void InstallAnalyticsMediationAds(IMediationAnalyticsService&) {}
+    virtual void InstallGameEventsAnalytics(IGameEventsAnalyticsService&) {}
+    virtual void InstallAnalyticsUser(IUserAnalyticsService&) {}
+    virtual void InstallIAPAnalytics() {}
+    virtual void InstallAnalyticsCrossPromoAds(ICrossPromoAnalyticsService&) {}
+    virtual void InstallApplicationHealthAnalytics() {}
+    virtual void InstallServiceResponseAnalytics() {}
+    virtual void InstallDeepLinkAnalytics() {}
+    virtual void InstallRemotesAnalytics() {}
+    virtual void InstallAbTestsAnalytics() {}
+
+    // Only for kinds of ads that the game has.
+    void InstallAds(IMediationAnalyticsService& service, std::shared_ptr<IMediationAdsAnalytics> adapter,
+                    Advertising::AdType type) {
+        if (Advertising::AdvertisingSettings::Instance().IsAdTypeEnabled(type))
+            service.AddAnalyticsAds(std::move(adapter), type);
+    }
+
+private:
+    template <class Area, class Hook>
+    void Install(Hook hook) {
+        if (auto area = Locator().template Resolve<Area>()) (this->*hook)(*area);
+    }
+    void InstallAnalytics() {
+        using Self = AbstractAnalyticsInstaller;
+        Install<IMediationAnalyticsService>(&Self::InstallAnalyticsMediationAds);
+        Install<IGameEventsAnalyticsService>(&Self::InstallGameEventsAnalytics);
+        Install<IUserAnalyticsService>(&Self::InstallAnalyticsUser);
+        InstallIAPAnalytics();
+        Install<ICrossPromoAnalyticsService>(&Self::InstallAnalyticsCrossPromoAds);
+        InstallApplicationHealthAnalytics();
+        InstallServiceResponseAnalytics();
+        InstallDeepLinkAnalytics();
+        InstallRemotesAnalytics();
+        InstallAbTestsAnalytics();
+    }
+};
+
+}  // namespace VelloranSDK::Module::Analytics

@@ -1,0 +1,54 @@
+// Starts all analytics services with the SDK.
+#pragma once
+#include "sdk/analytics/AnalyticsService.h"
+#include "sdk/core/settings/SettingsScriptable.h"
+#include "sdk/core/startup/ServicesInitializer.h"
+
+namespace VelloranSDK::Module::Analytics {
+
+class AnalyticsSettings : public Core::SettingsScriptable<AnalyticsSettings> {
+    ASSET(AnalyticsSettings, eng::Asset)
+public:
+    bool UseLegacyEventSystem = false;
+    bool IsFacebookEnabled = false, IsGameAnalyticsEnabled = false, IsAppMetricaEnabled = false,
+         IsAppsFlyerEnabled = false, IsFirebaseEnabled = false, IsOrventoEnabled = false;
+    bool IsAnyAnalyticsEnabled() const {
+        return IsAppMetricaEnabled || IsAppsFlyerEnabled || IsFirebaseEnabled || IsOrventoEnabled ||
+               IsFacebookEnabled || IsGameAnalyticsEnabled;
+    }
+};
+
+struct IAnalyticsManagerSettings {
+    BINDABLE(IAnalyticsManagerSettings)
+public:
+    bool IsTrackingEnabled = false, UseLegacyEventSystem = false;
+    eng::Ref<eng::SceneObject> ParentSceneObject;  // of the services' own objects
+    std::vector<std::shared_ptr<IAnalytics>> Services;
+};
+
+class IAnalyticsManager : public Core::ServicesInitializer {
+    BINDABLE(IAnalyticsManager)
+public:
+    virtual eng::Routine StartServices() = 0;
+    // The service of this class, when it has reported a success.
+    template <class T>
+    std::shared_ptr<T> GetService() const {
+        for (auto& service : Available())
+            if (typeid(*service) == typeid(T)) return std::static_pointer_cast<T>(service);
+        return nullptr;
+    }
+};
+
+class AnalyticsManager final : public IAnalyticsManager {
+    BINDABLE(AnalyticsManager, IAnalyticsManager)
+public:
+    eng::Routine StartServices() override;
+
+protected:
+    void BeforeInitializationCallback(Core::InitializationStatus) override;
+};
+
+// Adds the module to the SDK, before the first scene.
+void ConfigureAnalyticsModule();
+
+}  // namespace VelloranSDK::Module::Analytics

@@ -1,0 +1,72 @@
+#include "sdk/analytics/AnalyticsService.h"
+
+#include "sdk/core/Velloran.h"
+
+namespace VelloranSDK::Module::Analytics {
+
+using Core::Velloran;
+
+// ---- Filters
+void AnalyticsFilter::SetFilterForService(const std::string& serviceName, Filter filter) {
+    if (filter) {
+        Velloran::Logger().LogInfo([&] {
+            std::string line = "Set filter for " + serviceName + " with events:";
+            for (const std::string& event : filter->GetBlockedEvents()) line += " " + event + ";";
+            return line;
+        });
+    } else {
+        Velloran::Logger().LogWarning("Set empty filter for " + serviceName + ", check for proper json format of filter");
+    }
+    std::lock_guard guard(_lock);
+    _filters[serviceName] = std::move(filter);
+}
+AnalyticsFilter::Filter AnalyticsFilter::GetFilterForService(const std::string& serviceName) const {
+    std::lock_guard guard(_lock);
+    auto found = _filters.find(serviceName);
+    return found == _filters.end() ? nullptr : found->second;
+}
+
+// ---- Waiting events
+void EventsCache::RegisterEvent(const std::string& eventName, std::function<void()> send) {
+    _events.push_back(std::move(send));
+    Velloran::Logger().LogInfo([&] { return "Event '" + eventName + "' was added in " + _serviceName + "'s cache"; });
+    if (_events.size() <= MAX_EVENTS_IN_CACHE) return;
+    _events.pop_front();
+    if (!std::exchange(_isOverflowing, true))
+        Velloran::Logger().LogWarning(_serviceName + " is not ready and loses its oldest events");
+}
+void EventsCache::SendAllEvents() {
+    Velloran::Logger().LogInfo("Sending all cached events for " + _serviceName);
+    for (size_t left = _events.size(); left > 0 && !_events.empty(); --left) {
+        auto send = std::move(_events.front());
+        _events.pop_front();
+        send();
+    }
+}
+
+// ---- Sending
+void AbstractAnalyticsService::SendEvent(const std::string& eventName, const PropertyMap& properties, bool force) {
+    std::lock_guard guard(_lock);
+    if (!ShouldSendEvent(eventName)) return;
+    if (IsInitialized()) return SendEventToService(eventName, properties, force);
+    _cache.RegisterEvent(eventName, [this, eventName, properties, force] { SendEvent(eventName, properties, force); });
+}
+
+bool AbstractAnalyticsService::ShouldSendEvent(const std::string& eventName) {
+    if (eventName.find_first_not_of(" \t\r\n") == eventName.npos) {
+        Velloran::Logger().LogError(std::string(ServiceName()) + " : has empty event name");
+        return false;
+    }
+    if (!_filter) _filter = Velloran::ServiceLocator().Resolve<IAnalyticsFilter>();
+    auto filter = _filter ? _filter->GetFilterForAnalytics(*this) : nullptr;
+    if (!filter || filter->CanSendEvent(eventName)) return true;
+    Velloran::Logger().LogInfo(std::string(ServiceName()) + " : " + eventName + " was blocked by filter");
+    return false;
+}
+
+void AbstractAnalyticsService::OnInitialized() {
+    std::lock_guard guard(_lock);
+    _cache.SendAllEvents();
+}
+
+}  // namespace VelloranSDK::Module::Analytics

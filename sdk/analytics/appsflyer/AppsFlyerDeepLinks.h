@@ -1,0 +1,45 @@
+// Links that the attribution service resolved: the one behind the install, the one that started the game, and the last
+// one that came while it ran.
+#pragma once
+#include "sdk/analytics/appsflyer/AppsFlyerEvents.h"
+#include "sdk/core/deeplinks/DeepLinkService.h"
+
+namespace VelloranSDK::Module::AppsFlyer {
+
+class AppsFlyerDeepLinkData final : public Core::MutableDeepLinkData {
+public:
+    explicit AppsFlyerDeepLinkData(Core::DeepLinkType type)
+        : MutableDeepLinkData(type), IsCanBeUpdated(type != Core::DeepLinkType::Foreground) {}
+    bool IsCanBeUpdated;
+    std::optional<std::string> DeepLinkValue() const { return TryGetTypedValue<std::string>("deep_link_value"); }
+    void InvokeUpdated() {
+        if (IsCanBeUpdated) Updated.Raise();
+    }
+    std::string ToJsonString() const;
+    bool TrySetParametersFromJsonString(const std::string& json);  // false, with a line in the log, when it can't be read
+};
+
+class AppsFlyerDeepLinkService final : public Core::AbstractDeepLinkService<AppsFlyerDeepLinkData> {
+    BINDABLE(AppsFlyerDeepLinkService)
+public:
+    AppsFlyerDeepLinkService() : AbstractDeepLinkService(nullptr, "AppsFlyerDeepLinkService") {}
+    void Initialise();
+    AppsFlyerDeepLinkData& InstallDeepLinkData() { return _install; }
+    AppsFlyerDeepLinkData* GetDeepLinkData(Core::DeepLinkType) override;
+
+protected:
+    void OnDeepLinkDataActivated(AppsFlyerDeepLinkData&) override;
+    void OnDeepLinkDataUpdated(AppsFlyerDeepLinkData&) override;
+
+private:
+    void LoadInstallData();
+    void CacheInstallData();
+    void OnConversionData(const Core::PropertyMap&);
+    void OnDeepLinkReceived(platform::DeepLinkResult);
+    AppsFlyerDeepLinkData& RecordOfDirectLink(const Core::PropertyMap&);
+    void ActivateDeepLink(AppsFlyerDeepLinkData&, const Core::PropertyMap&, bool updateAllowed, bool report);
+    void SendAnalyticsEvent(AppsFlyerDeepLinkData&);
+    AppsFlyerDeepLinkData _install{Core::DeepLinkType::Install};
+};
+
+}  // namespace VelloranSDK::Module::AppsFlyer

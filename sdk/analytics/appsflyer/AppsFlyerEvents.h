@@ -1,0 +1,48 @@
+// What the attribution service reports, for the SDK's modules and the game.
+#pragma once
+#include "platform/AnalyticsServices.h"
+#include "sdk/analytics/areas/ReportAnalytics.h"
+#include "sdk/core/deeplinks/DeepLinkData.h"
+
+namespace VelloranSDK::Module::AppsFlyer {
+
+class AppsFlyerDeepLinkService;
+class AppsFlyerDeepLinkData;
+
+// Stands on an object of its own that outlives scenes; the outside SDK talks to it.
+class AppsFlyerListener final : public eng::Component {
+    COMPONENT(AppsFlyerListener, eng::Component)
+public:
+    static AppsFlyerListener& Create();
+
+    eng::Event<std::string> InviteLinkGenerated, InviteLinkGeneratedFailure, ConversionDataSuccess, ConversionDataFail,
+        CrossPromoLinkGenerated;
+    eng::Event<platform::DeepLinkResult> DeepLinkReceived;
+    eng::Event<Analytics::ServiceResponseData> RequestResponseReceived;
+
+    void OnCreated() override;
+};
+
+class AppsFlyerEvents {
+public:
+    static eng::Event<>& SdkInitCalled();  // these two are raised once; who comes later hears nothing
+    static eng::Event<>& SdkStartCalled();
+    static inline eng::Event<std::string> InviteLinkGenerated, InviteLinkGeneratedFailure, CrossPromoLinkGenerated,
+        ConversionDataFail;
+    static inline eng::Event<const Core::PropertyMap&> ConversionDataSuccess;
+    static inline eng::Event<platform::DeepLinkResult> DeepLinkReceived;
+    static inline eng::Event<AppsFlyerDeepLinkData*> DeepLinkActivated, DeepLinkUpdated;
+
+    static void SetAppsFlyerListener(AppsFlyerListener*);
+    static void SetDeepLinkService(AppsFlyerDeepLinkService*);
+    static AppsFlyerDeepLinkData* GetDeepLinkData(Core::DeepLinkType);  // null, with an error, when there is none
+    static void InvokeInitCalled();
+    static void InvokeStartCalled();
+
+private:
+    static void OnConversionData(std::string json);
+    static void OnDeepLink(platform::DeepLinkResult);
+    static void OnLink(const char* kind, const eng::Event<std::string>&, const std::string& link);
+};
+
+}  // namespace VelloranSDK::Module::AppsFlyer

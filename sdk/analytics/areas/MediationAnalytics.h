@@ -1,0 +1,198 @@
+// What ads did, told to the analytics services that registered for their kind.
+#pragma once
+#include <set>
+
+#include "sdk/ads/AdActionParams.h"
+#include "sdk/analytics/areas/GameEventsAnalytics.h"
+
+namespace VelloranSDK::Module::Analytics {
+
+using Advertising::AdType;
+using AdParams = Advertising::IMediationAdActionParams&;
+
+// All do nothing here: services override what they report.
+class IMediationAdsAnalytics {
+public:
+    virtual ~IMediationAdsAnalytics() = default;
+    virtual void SendAdRequested(AdParams) {}
+    virtual void SendAdLoaded(AdParams) {}
+    virtual void SendAdLoadFailed(AdParams) {}
+    virtual void SendAdTryShow(AdParams) {}
+    virtual void SendAdShow(AdParams) {}
+    virtual void SendAdShowFailed(AdParams) {}
+    virtual void SendAdNeeded(AdParams) {}
+    virtual void SendAdFullyWatched(AdParams) {}
+    virtual void SendAdClosed(AdParams) {}
+    virtual void SendAdAutoClosed(AdParams) {}
+    virtual void SendAdClicked(AdParams) {}
+    virtual void SendAdImpressionReceived(AdParams) {}
+    virtual void SendAdTryDestroy(AdParams) {}
+    virtual void SendAdDestroy(AdParams) {}
+    virtual void SendAdDestroyFailed(AdParams) {}
+};
+
+// One question of a custom adapter to its own market, before the mediation loads.
+struct ICustomAdapterRequestAdData {
+    std::string Mediation, Adapter;
+    Advertising::AdType AdType = AdType::None;
+    std::string AdUnitId;
+    float Time = -1;  // seconds until the answer
+    int ErrorCode = 0;
+    std::string ErrorMessage;
+    PropertyMap Data;
+};
+
+class AbstractMediationInitializationAnalytics {
+public:
+    explicit AbstractMediationInitializationAnalytics(IAnalytics& analytics) : _analytics(analytics) {}
+    virtual ~AbstractMediationInitializationAnalytics() = default;
+    virtual void SendMediationInit(const std::string& mediationName, const std::string& version);
+    virtual void SendMediationInitSuccess(const std::string& mediationName, const std::string& version);
+    virtual void SendMediationInitFail(const std::string& mediationName, const std::string& version);
+    enum class Outcomes { Start, Success, Fail, Timeout };
+    virtual void SendCustomAdapterAdRequest(Outcomes, const ICustomAdapterRequestAdData&);
+
+private:
+    IAnalytics& _analytics;
+};
+
+class IMediationAnalyticsService : public IMediationAdsAnalytics {
+    BINDABLE(IMediationAnalyticsService)
+public:
+    using Initialization = std::shared_ptr<AbstractMediationInitializationAnalytics>;
+    virtual void AddMediationInitializationAnalytics(Initialization) = 0;
+    virtual void AddAnalyticsAds(std::shared_ptr<IMediationAdsAnalytics>, AdType) = 0;
+    virtual void SendMediationInit(const std::string& mediationName, const std::string& version) = 0;
+    virtual void SendMediationInitSuccess(const std::string& mediationName, const std::string& version) = 0;
+    virtual void SendMediationInitFail(const std::string& mediationName, const std::string& version) = 0;
+    virtual void SendCustomAdapterAdRequest(AbstractMediationInitializationAnalytics::Outcomes,
+                                            const ICustomAdapterRequestAdData&) = 0;
+};
+
+class MediationAnalyticsService final : public IMediationAnalyticsService {
+    BINDABLE(MediationAnalyticsService, IMediationAnalyticsService)
+public:
+    void AddMediationInitializationAnalytics(Initialization) override;
+    void AddAnalyticsAds(std::shared_ptr<IMediationAdsAnalytics>, AdType) override;
+    void SendAdRequested(AdParams) override;
+    void SendAdLoaded(AdParams) override;
+    void SendAdLoadFailed(AdParams) override;
+    void SendAdTryShow(AdParams) override;
+    void SendAdShow(AdParams) override;
+    void SendAdShowFailed(AdParams) override;
+    void SendAdNeeded(AdParams) override;
+    void SendAdFullyWatched(AdParams) override;
+    void SendAdClosed(AdParams) override;
+    void SendAdAutoClosed(AdParams) override;
+    void SendAdClicked(AdParams) override;
+    void SendAdImpressionReceived(AdParams) override;
+    void SendAdTryDestroy(AdParams) override;
+    void SendAdDestroy(AdParams) override;
+    void SendAdDestroyFailed(AdParams) override;
+    void SendMediationInit(const std::string& mediationName, const std::string& version) override;
+    void SendMediationInitSuccess(const std::string& mediationName, const std::string& version) override;
+    void SendMediationInitFail(const std::string& mediationName, const std::string& version) override;
+    void SendCustomAdapterAdRequest(AbstractMediationInitializationAnalytics::Outcomes,
+                                    const ICustomAdapterRequestAdData&) override;
+
+private:
+    void Tell(const char* operation, void (IMediationAdsAnalytics::*)(AdParams), AdParams);
+    std::map<AdType, std::vector<std::shared_ptr<IMediationAdsAnalytics>>> _ads;
+    std::vector<Initialization> _initialization;
+};
+
+// Reports every action with its counters: "ad_inter_show", "ad_reward_full", "ad_banner_visible" ...
+class AbstractMediationAdsAnalyticsWithCounters : public eng::Object, public IMediationAdsAnalytics {
+public:
+    AbstractMediationAdsAnalyticsWithCounters(AdType, IGameEventsAnalyticsService&, IAnalytics&);
+    void SendAdRequested(AdParams) override;
+    void SendAdLoaded(AdParams) override;
+    void SendAdLoadFailed(AdParams) override;
+    void SendAdTryShow(AdParams) override;
+    void SendAdShow(AdParams) override;
+    void SendAdShowFailed(AdParams) override;
+    void SendAdNeeded(AdParams) override;
+    void SendAdFullyWatched(AdParams) override;
+    void SendAdClosed(AdParams) override;
+    void SendAdAutoClosed(AdParams) override;
+    void SendAdClicked(AdParams) override;
+    void SendAdImpressionReceived(AdParams) override;
+
+protected:
+    // "med", then the impression's data, then "ad_network".
+    static PropertyMap CreateParameters(AdParams, bool includeImpressionData, bool includeMediation, bool includeAdNetwork);
+    void Send(const char* action, const PropertyMap&, bool force = false);  // "show" is sent as "ad_inter_show"
+    static void AddShow(PropertyMap&, AdParams);                            // number, placement and creative
+    IAnalytics& _analytics;
+
+private:
+    struct AdNeededEventLog {
+        double TimeStamp;
+        std::string Mediation, Placement;
+        bool IsAdCached;
+    };
+    AdType _adType;
+    std::vector<AdNeededEventLog> _needed;  // the last of each mediation and placement
+};
+
+// Reports only what its own rules pick.
+template <class Settings>
+class AbstractMediationAdsAnalytics : public IMediationAdsAnalytics {
+public:
+    explicit AbstractMediationAdsAnalytics(IAnalytics& analytics) : _analytics(analytics) {}
+
+protected:
+    bool IsShouldNotify(int value, AdType type) const {
+        auto& overrides = Settings::Instance();
+        return (type == AdType::RewardedVideo ? overrides.CurrentRewardedEventSettings()
+                                              : overrides.CurrentInterstitialEventSettings())
+            .Passes(value);
+    }
+    IAnalytics& _analytics;
+};
+
+// ---- Banners for other games of the house. No source of such ads exists yet; services may listen.
+struct ICrossPromoAdActionParams : Advertising::IAdActionParams {
+    std::string CreativeName, CampaignName, PlatformAppId;
+};
+class ICrossPromoAdsAnalytics {
+public:
+    using Params = ICrossPromoAdActionParams&;
+    virtual ~ICrossPromoAdsAnalytics() = default;
+    virtual void SendAdVisibilityChanged(Params, bool /*isVisible*/) {}
+    virtual void SendAdClicked(Params) {}
+    virtual void SendAdShow(Params) {}
+    virtual void SendAdImpressionReceived(Params) {}
+    virtual void SendAdClosed(Params) {}
+    virtual void SendAdPlayError(Params) {}
+    virtual void SendAdLoadingTimeout(Params) {}
+};
+class ICrossPromoClickProcessor {
+    BINDABLE(ICrossPromoClickProcessor)
+public:
+    virtual ~ICrossPromoClickProcessor() = default;
+    virtual void OnClick(ICrossPromoAdActionParams&) = 0;
+};
+class ICrossPromoAnalyticsService : public ICrossPromoAdsAnalytics {
+    BINDABLE(ICrossPromoAnalyticsService)
+public:
+    virtual void AddCrossPromoAdsAnalytics(std::shared_ptr<ICrossPromoAdsAnalytics>, AdType) = 0;
+};
+class CrossPromoAnalyticsService final : public ICrossPromoAnalyticsService {
+    BINDABLE(CrossPromoAnalyticsService, ICrossPromoAnalyticsService)
+public:
+    void AddCrossPromoAdsAnalytics(std::shared_ptr<ICrossPromoAdsAnalytics>, AdType) override;
+    void SendAdVisibilityChanged(Params, bool isVisible) override;
+    void SendAdClicked(Params) override;
+    void SendAdShow(Params) override;
+    void SendAdImpressionReceived(Params) override;
+    void SendAdClosed(Params) override;
+    void SendAdPlayError(Params) override;
+    void SendAdLoadingTimeout(Params) override;
+
+private:
+    const std::vector<std::shared_ptr<ICrossPromoAdsAnalytics>>& Of(Params params) { return _ads[params.AdType]; }
+    std::map<AdType, std::vector<std::shared_ptr<ICrossPromoAdsAnalytics>>> _ads;
+};
+
+}  // namespace VelloranSDK::Module::Analytics

@@ -1,0 +1,114 @@
+// Who plays on what machine: told once a run, and whenever something about the player changes.
+#pragma once
+#include "sdk/analytics/AnalyticsService.h"
+#include "sdk/core/abstraction/Consent.h"
+#include "sdk/core/startup/InitObserver.h"
+
+namespace VelloranSDK::Module::Analytics {
+
+class IUserAnalytics {
+    BINDABLE(IUserAnalytics)
+public:
+    virtual ~IUserAnalytics() = default;
+    virtual void SendUserInfo(const PropertyMap& data) = 0;
+    virtual void SendAppBackground() = 0;
+    virtual void SendAppForeground() = 0;
+    virtual void SendVelloranSdkInitialized(const Core::VelloranInitInfo&) {}
+    virtual void SendCmpClosed(const Core::ICmpInfo&) {}
+    virtual void SendTryShowUpdateCmp(int /*formNumber*/) {}
+};
+
+class IUserIdAnalytics {
+    BINDABLE(IUserIdAnalytics)
+public:
+    virtual ~IUserIdAnalytics() = default;
+    virtual void SendAppsFlyerID(const std::string&) = 0;
+    virtual void SendFirebaseID(const std::string&) = 0;
+};
+
+class IConversionAnalytics {
+    BINDABLE(IConversionAnalytics)
+public:
+    virtual ~IConversionAnalytics() = default;
+    virtual void SendConversion(const std::string& serviceName, const PropertyMap& data) = 0;
+};
+
+// Tells where the player came from.
+class IConversionSource : public eng::Object {
+public:
+    eng::Event<IConversionSource*, const PropertyMap&> OnConversionDataReceived;
+    virtual const char* ServiceName() const = 0;
+};
+
+// The ids that services gave this player.
+class UserInfo final : public eng::Object {
+    BINDABLE(UserInfo)
+public:
+    eng::Event<std::string> FirebaseIDChanged, AppsFlyerIDChanged;
+    const std::string& FirebaseID() const { return _firebase; }
+    const std::string& AppsFlyerID() const { return _appsFlyer; }
+    void SetFirebaseID(const std::string&);
+    void SetAppsFlyerID(const std::string&);
+
+private:
+    std::string _firebase, _appsFlyer;
+};
+
+class IUserAnalyticsService : public eng::Object {
+    BINDABLE(IUserAnalyticsService)
+public:
+    virtual void SendUserInfo() = 0;
+    virtual void SendVelloranSdkInitialized(const Core::VelloranInitInfo&) = 0;
+    virtual void SendCmpClosed(const Core::ICmpInfo&) = 0;
+    virtual void SendTryShowUpdateCmp(int formNumber) = 0;
+    virtual void RegisterConversionSource(std::shared_ptr<IConversionSource>) = 0;
+};
+
+class UserAnalyticsService final : public IUserAnalyticsService, public Core::IResolvable {
+    BINDABLE(UserAnalyticsService, IUserAnalyticsService)
+public:
+    void ResolveDependencies(Core::ServiceLocator&) override;
+    void SendUserInfo() override;
+    void SendVelloranSdkInitialized(const Core::VelloranInitInfo&) override;
+    void SendCmpClosed(const Core::ICmpInfo&) override;
+    void SendTryShowUpdateCmp(int formNumber) override;
+    void RegisterConversionSource(std::shared_ptr<IConversionSource>) override;
+
+private:
+    void OnConversion(IConversionSource*, const PropertyMap&);
+    std::vector<std::shared_ptr<IConversionSource>> _sources;
+};
+
+// ---- Bases of the services' own words
+
+class AbstractUserAnalytics : public IUserAnalytics, public IUserIdAnalytics {
+    BINDABLE(AbstractUserAnalytics, IUserAnalytics, IUserIdAnalytics)
+public:
+    explicit AbstractUserAnalytics(IAnalytics& analytics) : _analytics(analytics) {}
+    void SendUserInfo(const PropertyMap& data) override { _analytics.SendEvent("application_start", data, true); }
+    void SendAppBackground() override;
+    void SendAppForeground() override;
+    void SendAppsFlyerID(const std::string&) override {}
+    void SendFirebaseID(const std::string&) override {}
+
+protected:
+    enum class DataStatus { NoChanges, New, Changed };
+    virtual const char* SaveKeyPrefix() const = 0;
+    std::string GetPrefsKey(const char* saveKey) const;
+    DataStatus CheckDataForChanges(const std::string& userId, const char* saveKey) const;  // and remembers it
+    IAnalytics& _analytics;
+
+private:
+    std::optional<double> _backgroundTime;
+};
+
+class AbstractConversionAnalytics : public IConversionAnalytics {
+public:
+    explicit AbstractConversionAnalytics(IAnalytics& analytics) : _analytics(analytics) {}
+    void SendConversion(const std::string& serviceName, const PropertyMap& data) override;
+
+private:
+    IAnalytics& _analytics;
+};
+
+}  // namespace VelloranSDK::Module::Analytics

@@ -1,0 +1,183 @@
+#include "sdk/analytics/firebase/FirebaseModule.h"
+
+#include "platform/AnalyticsServices.h"
+#include "platform/Service.h"
+#include "sdk/analytics/AnalyticsInstaller.h"
+#include "sdk/core/device/DeviceUtilities.h"
+#include "sdk/privacy/tcf/TcfEuV2.h"
+
+namespace VelloranSDK::Module::Firebase {
+
+using namespace Analytics;
+using Core::PropertyMap;
+using Core::Velloran;
+using Outside = platform::Service<platform::IFirebase>;
+
+DESCRIBE(FirebaseAnalyticsOverridesSettings) {
+    FIELDS(GameEventSettings, InterstitialEventSettings, RewardedEventSettings);
+}
+DESCRIBE(FirebaseRevenueFilterSettings) {
+    FIELDS(RevenueFilterEnabledAndroid, RevenueFilterEnabledIos, NetworksToFilter);
+}
+
+// ---- Consent. An unreadable text counts as a yes: the flag only shapes the log.
+struct Allowed {
+    bool Value = true;
+};
+static PerRun<Allowed> gAllowed;
+
+static bool GetIsStoreAndAccessDeviceInfoAllowed() {
+    auto utility = Velloran::ServiceLocator().Resolve<Core::AppUtility>();
+    if (!utility || utility->GetCachedIntValue("IABTCF_gdprApplies") == 0) return true;
+    std::string text = utility->GetCachedStringValue("IABTCF_TCString");
+    if (text.empty()) return true;
+    try {
+        return Gpp::Encoder::Section::TcfEuV2(text).GetPurposeConsents().at(0);
+    } catch (const std::exception& error) {
+        Velloran::Logger().LogError(Format("Failed to parse tcf string: {0}", error.what()));
+        return true;
+    }
+}
+bool FirebaseUtility::IsStoreAndAccessDeviceInfoAllowed() {
+    return gAllowed->Value;
+}
+void FirebaseUtility::UpdateIsStoreAndAccessDeviceInfoAllowed() {
+    gAllowed->Value = GetIsStoreAndAccessDeviceInfoAllowed();
+    Outside::Get().SetCrashKey("StoreAndAccessDeviceInfoAllowed", gAllowed->Value ? "True" : "False");
+}
+
+// ---- The service
+void FirebaseAnalyticsService::Initialize(bool isTrackingEnabled) {
+    AbstractAnalyticsService::Initialize(isTrackingEnabled);
+    Velloran::Logger().LogInfo("Initialize Firebase");
+    FirebaseUtility::UpdateIsStoreAndAccessDeviceInfoAllowed();
+    Ref<FirebaseAnalyticsService> self = this;
+    Outside::Get().CheckAndFixDependencies([self](std::string status) {
+        if (self) self->OnDependencies(status);
+    });
+}
+void FirebaseAnalyticsService::OnDependencies(const std::string& status) {
+    if (status != "Available") {
+        Velloran::Logger().LogError(Format("Could not resolve all Firebase dependencies: {0}", status));
+        return InvokeOnServiceInitialized(Core::InitializationStatus::Failed);
+    }
+    switch (Velloran::Settings().LoggingSettings.CurrentLogLevel()) {
+        case Core::LogLevel::Error: Outside::Get().SetLogLevel("Error"); break;
+        case Core::LogLevel::Warning: Outside::Get().SetLogLevel("Warning"); break;
+        case Core::LogLevel::Info: Outside::Get().SetLogLevel("Debug"); break;
+        default: Velloran::Logger().LogError("Unsupported LogLevel");
+    }
+    OnFirebaseDependenciesReady.Raise();
+    InvokeOnServiceInitialized(Core::InitializationStatus::Success);
+}
+void FirebaseAnalyticsService::OnInitialized() {
+    AbstractAnalyticsService::OnInitialized();
+    RequestAnalyticsInstanceIdAsync([](std::string id) {
+        if (auto user = Velloran::ServiceLocator().Resolve<UserInfo>()) user->SetFirebaseID(id);
+    });
+}
+
+void FirebaseAnalyticsService::RequestAnalyticsInstanceIdAsync(std::function<void(std::string)> callback) {
+    Outside::Get().GetAnalyticsInstanceId([callback](std::optional<std::string> id) {
+        FirebaseUtility::UpdateIsStoreAndAccessDeviceInfoAllowed();
+        if (id) {
+            if (id->find_first_not_of(' ') != id->npos) callback(*id);
+            return;
+        }
+        bool allowed = FirebaseUtility::IsStoreAndAccessDeviceInfoAllowed();
+        Velloran::Logger().Log(allowed ? Core::LogLevel::Error : Core::LogLevel::Warning,
+                               Format("Failed to get analytics instance id. Store and access info allowed: {0}",
+                                      allowed ? "True" : "False"));
+    });
+}
+
+// Whole numbers and doubles keep their kind; all else goes as text.
+void FirebaseAnalyticsService::SendEventToService(const std::string& eventName, const PropertyMap& properties, bool) {
+    std::vector<platform::IFirebase::Parameter> parameters;
+    for (auto& [key, value] : properties) {
+        if (auto* whole = value.As<int>()) parameters.emplace_back(key, int64_t(*whole));
+        else if (auto* large = value.As<int64_t>()) parameters.emplace_back(key, *large);
+        else if (auto* number = value.As<double>()) parameters.emplace_back(key, *number);
+        else parameters.emplace_back(key, value.Text());
+    }
+    Outside::Get().LogEvent(eventName, parameters);
+    Velloran::Logger().LogEvent(ServiceName(), eventName, properties);
+}
+
+namespace {
+
+class FirebaseGameEventsAnalytics final : public AbstractGameEventsAnalytics {
+    BINDABLE(FirebaseGameEventsAnalytics, IGameEventsAnalytics)
+public:
+    FirebaseGameEventsAnalytics(IGameEventsAnalyticsService& game, IAnalytics& analytics)
+        : AbstractGameEventsAnalytics(game, analytics, {},
+                                      FirebaseAnalyticsOverridesSettings::Instance().CurrentGameEventSettings()) {}
+    void NotifyLevelStart(int, const std::string&, PropertyMap&) override {}
+
+protected:
+    const char* ClassName() const override { return TypeName; }
+    bool IsSendFailedLevelEventsEnabled() const override { return false; }
+    std::string GetLevelCompleteEventName(int level, bool) const override {
+        return "af_level_achieved" + std::to_string(level);
+    }
+};
+
+std::string Lower(std::string text) {
+    for (char& c : text)
+        if (c >= 'A' && c <= 'Z') c = char(c + 32);
+    return text;
+}
+
+class FirebaseMediationAdsAnalytics final : public AbstractMediationAdsAnalytics<FirebaseAnalyticsOverridesSettings> {
+public:
+    explicit FirebaseMediationAdsAnalytics(IAnalytics& analytics) : AbstractMediationAdsAnalytics(analytics) {
+        auto& filter = FirebaseRevenueFilterSettings::Instance();
+        if (filter.RevenueFilterEnabledAndroid) _networksToIgnore = filter.NetworksToFilter;
+    }
+    void SendAdFullyWatched(AdParams params) override {
+        bool isRewarded = params.AdType == AdType::RewardedVideo;
+        if (!isRewarded && params.AdType != AdType::Interstitial)
+            return Velloran::Logger().LogWarning(
+                Format("{0}: Not supported AdType ({1})", "FirebaseMediationAdsAnalytics", NameOf(params.AdType)));
+        int count = params.ShowInLifetimeCount;
+        if (IsShouldNotify(count, params.AdType))
+            _analytics.SendEvent((isRewarded ? "af_ad_reward" : "af_ad_interstitial") + std::to_string(count));
+    }
+    void SendAdImpressionReceived(AdParams params) override {
+        PropertyMap properties{{"ad_platform", params.MediationName}, {"ad_source", params.AdNetworkName},
+                               {"ad_unit_name", params.AdTypeName()}, {"ad_format", params.AdFormatName},
+                               {"placement", params.Placement},       {"currency", "USD"},
+                               {"value", params.Revenue}};
+        _analytics.SendEvent("custom_ad_impression", properties);
+        std::string network = Lower(params.AdNetworkName);
+        for (const std::string& ignored : _networksToIgnore)
+            if (network.find(Lower(ignored)) != network.npos) return;
+        _analytics.SendEvent("ad_impression", properties);
+    }
+
+private:
+    std::vector<std::string> _networksToIgnore;
+};
+
+class FirebaseInstaller final : public AbstractAnalyticsInstaller<FirebaseAnalyticsService> {
+public:
+    const char* Name() const override { return "FirebaseInstaller"; }
+
+protected:
+    void InstallAnalyticsMediationAds(IMediationAnalyticsService& ads) override {
+        auto all = std::make_shared<FirebaseMediationAdsAnalytics>(*Service);
+        for (AdType type : {AdType::Banner, AdType::Interstitial, AdType::RewardedVideo}) ads.AddAnalyticsAds(all, type);
+    }
+    void InstallGameEventsAnalytics(IGameEventsAnalyticsService& game) override {
+        Locator().Bind<IGameEventsAnalytics>().AddInstance(
+            std::make_shared<FirebaseGameEventsAnalytics>(game, *Service));
+    }
+};
+
+}  // namespace
+
+void ConfigureFirebaseModule() {
+    Velloran::ServiceLocator().AddInstaller(std::make_shared<FirebaseInstaller>());
+}
+
+}  // namespace VelloranSDK::Module::Firebase

@@ -1,0 +1,11 @@
+#include "sdk/core/abstraction/RemoteValues.h"
+
+#include "sdk/core/Velloran.h"
+
+namespace VelloranSDK::Module::Core {
+
+void RemoteConfigSettingsApplierBase::ApplyCurrentPlatformOverrides() {
+    if (auto values = Velloran::ServiceLocator().Resolve<IValuesGetter>()) ApplyOverrides(*values);
+}
+
+}  // namespace VelloranSDK::Module::Core

@@ -1,0 +1,47 @@
+// What the SDK's modules read of the remote configuration.
+#pragma once
+#include "engine/core/Describe.h"
+#include "engine/core/Event.h"
+#include "sdk/core/Bindable.h"
+
+namespace VelloranSDK::Module::Core {
+
+enum class RemoteConfigStatus { NotInitialized, Defaults, Remotes, Cached };
+ENUM(RemoteConfigStatus, NotInitialized, Defaults, Remotes, Cached)
+
+class IRemoteConfigStatus {
+    BINDABLE(IRemoteConfigStatus)
+public:
+    virtual ~IRemoteConfigStatus() = default;
+    eng::Event<RemoteConfigStatus> StatusChanged;
+    virtual RemoteConfigStatus Status() const = 0;
+};
+
+// Each throws std::runtime_error when the value is of another kind.
+class IValuesGetter {
+    BINDABLE(IValuesGetter)
+public:
+    virtual ~IValuesGetter() = default;
+    virtual bool GetBool(const std::string& key) const = 0;
+    virtual int GetInt(const std::string& key) const = 0;
+    virtual std::string GetString(const std::string& key) const = 0;
+};
+
+// Writes remote values over a module's own settings, whenever there are new ones.
+class IRemoteConfigSettingsApplier {
+    BINDABLE(IRemoteConfigSettingsApplier)
+public:
+    virtual ~IRemoteConfigSettingsApplier() = default;
+    virtual void ApplyCurrentPlatformOverrides() = 0;
+};
+
+class RemoteConfigSettingsApplierBase : public IRemoteConfigSettingsApplier {
+    BINDABLE(RemoteConfigSettingsApplierBase, IRemoteConfigSettingsApplier)
+public:
+    void ApplyCurrentPlatformOverrides() override;
+
+protected:
+    virtual void ApplyOverrides(const IValuesGetter&) = 0;
+};
+
+}  // namespace VelloranSDK::Module::Core

@@ -1,0 +1,15 @@
+#pragma once
+#include "engine/core/Event.h"
+#include "sdk/core/Bindable.h"
+
+namespace VelloranSDK::Module::Core {
+
+// The page inside the game that shows web addresses.
+class IWebView {
+    BINDABLE(IWebView)
+public:
+    virtual ~IWebView() = default;
+    eng::Event<> OnShowed, OnClosed;
+};
+
+}  // namespace VelloranSDK::Module::Core
