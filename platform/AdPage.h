@@ -11,7 +11,8 @@ public:
     eng::Ref<eng::SceneObject> CloseButton;
     float Duration = 5;  // real seconds
 
-    // `closed` hears whether it was watched to its end. A rewarded one may be left before; then there is no reward.
+    // `closed` hears whether it was watched to its end. A rewarded one may be left before; then there is no
+    // reward.
     static void Open(bool isRewarded, std::function<void()> watched, std::function<void()> closed);
     void Close();
     void OnFrame() override;

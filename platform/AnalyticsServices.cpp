@@ -68,7 +68,9 @@ public:
         std::string status = ServiceScript::Answer("firebase.dependencies", "Available");
         if (status != "never") Later([=] { done(status); });
     }
-    void SetLogLevel(const std::string& level) override { ServiceRecord::Note("firebase", "setLogLevel", {level}); }
+    void SetLogLevel(const std::string& level) override {
+        ServiceRecord::Note("firebase", "setLogLevel", {level});
+    }
     void LogEvent(const std::string& name, const std::vector<Parameter>& parameters) override {
         TextPairs pairs;
         for (auto& [key, value] : parameters) {
@@ -99,10 +101,11 @@ public:
     void Start() override {
         ServiceRecord::Note("appsflyer", "start");
         std::string code = ServiceScript::Answer("appsflyer.start", "200");
-        std::string conversion =
-            ServiceScript::Answer("appsflyer.conversion", R"({"af_status":"Organic","is_first_launch":true})");
+        std::string conversion = ServiceScript::Answer("appsflyer.conversion",
+                                                       R"({"af_status":"Organic","is_first_launch":true})");
         Later([=, this] {
-            RequestResponse.Raise(std::atoi(code.c_str()), code == "200" ? "" : "the local service was told to fail");
+            RequestResponse.Raise(std::atoi(code.c_str()),
+                                  code == "200" ? "" : "the local service was told to fail");
             if (conversion == "fail") ConversionDataFail.Raise("no conversion data");
             else ConversionDataSuccess.Raise(conversion);
         });
@@ -115,21 +118,27 @@ public:
     void EnableTcfDataCollection(bool enabled) override {
         ServiceRecord::Note("appsflyer", "enableTCFDataCollection", {Truth(enabled)});
     }
-    void SetConsentNotSubjectToGdpr() override { ServiceRecord::Note("appsflyer", "setConsentData", {"isUserSubjectToGDPR=false"}); }
-    void LogAdRevenue(const std::string& network, uint64_t mediation, const std::string& currency, double revenue,
-                      const TextPairs& pairs) override {
-        ServiceRecord::Note("appsflyer", "logAdRevenue",
-                            {network, std::to_string(mediation), currency, std::to_string(revenue), Join(pairs)});
+    void SetConsentNotSubjectToGdpr() override {
+        ServiceRecord::Note("appsflyer", "setConsentData", {"isUserSubjectToGDPR=false"});
     }
-    void ValidateAndSendInAppPurchase(PurchaseKind kind, const std::string& token, const std::string& id) override {
+    void LogAdRevenue(const std::string& network, uint64_t mediation, const std::string& currency,
+                      double revenue, const TextPairs& pairs) override {
+        ServiceRecord::Note(
+            "appsflyer", "logAdRevenue",
+            {network, std::to_string(mediation), currency, std::to_string(revenue), Join(pairs)});
+    }
+    void ValidateAndSendInAppPurchase(PurchaseKind kind, const std::string& token,
+                                      const std::string& id) override {
         ServiceRecord::Note("appsflyer", "validateAndSendInAppPurchase",
                             {kind == PurchaseKind::Subscription ? "subscription" : "one-time", token, id});
         Later([this] { ReceiptValidationFinished.Raise("valid"); });
     }
-    void RecordCrossPromoteImpression(const std::string& app, const std::string& campaign, const TextPairs& p) override {
+    void RecordCrossPromoteImpression(const std::string& app, const std::string& campaign,
+                                      const TextPairs& p) override {
         ServiceRecord::Note("appsflyer", "recordCrossPromoteImpression", {app, campaign, Join(p)});
     }
-    void AttributeAndOpenStore(const std::string& app, const std::string& campaign, const TextPairs& p) override {
+    void AttributeAndOpenStore(const std::string& app, const std::string& campaign,
+                               const TextPairs& p) override {
         ServiceRecord::Note("appsflyer", "attributeAndOpenStore", {app, campaign, Join(p)});
     }
     void StartPurchaseConnector(bool sandbox) override {

@@ -1,5 +1,5 @@
-// Outside analytics and attribution services, as the SDK's modules call them. The local forms write each call into the
-// record and answer as the services script says.
+// Outside analytics and attribution services, as the SDK's modules call them. The local forms write each call
+// into the record and answer as the services script says.
 #pragma once
 #include <functional>
 #include <memory>
@@ -31,7 +31,8 @@ public:
     virtual void Init(std::function<void()> onComplete) = 0;
     virtual bool IsInitialized() const = 0;
     virtual void ActivateApp() = 0;
-    virtual void SetDataProcessingOptions(const std::vector<std::string>& options, int country, int state) = 0;
+    virtual void SetDataProcessingOptions(const std::vector<std::string>& options, int country,
+                                          int state) = 0;
     virtual void SetAdvertiserTrackingEnabled(bool) = 0;
     virtual void SetAdvertiserIDCollectionEnabled(bool) = 0;
 };
@@ -45,7 +46,8 @@ public:
     virtual void CheckAndFixDependencies(std::function<void(std::string status)>) = 0;
     virtual void SetLogLevel(const std::string& level) = 0;
     virtual void LogEvent(const std::string& name, const std::vector<Parameter>&) = 0;
-    virtual void GetAnalyticsInstanceId(std::function<void(std::optional<std::string>)>) = 0;  // none: it failed
+    virtual void GetAnalyticsInstanceId(
+        std::function<void(std::optional<std::string>)>) = 0;  // none: it failed
     virtual void SetCrashKey(const std::string& key, const std::string& value) = 0;
 };
 
@@ -71,16 +73,19 @@ public:
     virtual std::string GetAppsFlyerId() = 0;  // may be empty early
     virtual void EnableTcfDataCollection(bool) = 0;
     virtual void SetConsentNotSubjectToGdpr() = 0;
-    virtual void LogAdRevenue(const std::string& network, uint64_t mediation, const std::string& currency, double revenue,
-                              const TextPairs&) = 0;
-    virtual void ValidateAndSendInAppPurchase(PurchaseKind, const std::string& token, const std::string& productId) = 0;
-    virtual void RecordCrossPromoteImpression(const std::string& appId, const std::string& campaign, const TextPairs&) = 0;
-    virtual void AttributeAndOpenStore(const std::string& appId, const std::string& campaign, const TextPairs&) = 0;
+    virtual void LogAdRevenue(const std::string& network, uint64_t mediation, const std::string& currency,
+                              double revenue, const TextPairs&) = 0;
+    virtual void ValidateAndSendInAppPurchase(PurchaseKind, const std::string& token,
+                                              const std::string& productId) = 0;
+    virtual void RecordCrossPromoteImpression(const std::string& appId, const std::string& campaign,
+                                              const TextPairs&) = 0;
+    virtual void AttributeAndOpenStore(const std::string& appId, const std::string& campaign,
+                                       const TextPairs&) = 0;
     virtual void StartPurchaseConnector(bool sandbox) = 0;
 
-    eng::Event<std::string> ConversionDataSuccess, ConversionDataFail, InviteLinkGenerated, InviteLinkGeneratedFailure,
-        OpenStoreLinkGenerated, ReceiptValidationFinished, ReceiptValidationFailed, PurchaseRevenueInfo,
-        PurchaseRevenueError;
+    eng::Event<std::string> ConversionDataSuccess, ConversionDataFail, InviteLinkGenerated,
+        InviteLinkGeneratedFailure, OpenStoreLinkGenerated, ReceiptValidationFinished,
+        ReceiptValidationFailed, PurchaseRevenueInfo, PurchaseRevenueError;
     eng::Event<int, std::string> RequestResponse;
     eng::Event<DeepLinkResult> DeepLinkReceived;
 };

@@ -6,9 +6,9 @@ namespace platform {
 
 class DeepLinks {
 public:
-    static const std::string& Opening();               // the one that started the program, or empty
-    static eng::Event<std::string>& Activated();       // one that came while it ran
-    static void Open(std::string address);             // the system's side of both
+    static const std::string& Opening();          // the one that started the program, or empty
+    static eng::Event<std::string>& Activated();  // one that came while it ran
+    static void Open(std::string address);        // the system's side of both
 };
 
 }  // namespace platform

@@ -16,7 +16,7 @@ struct Device {
     float Density = 1;  // 1: 160 dots an inch
     int ApiLevel = 33;  // of the system's interfaces, as a phone of today has it
     bool IsMuted = false;
-    float Volume = 1;  // 0 to 1
+    float Volume = 1;         // 0 to 1
     bool IsAttended = false;  // a person sits before it; else pages of outside services answer by themselves
     std::string Language = "en";
     std::string Brand = "desktop", Model = "linux";

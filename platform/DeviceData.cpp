@@ -19,7 +19,8 @@ static DeviceData Gather() {
     data.CpuType = system.machine;
     data.CpuCores = int(std::thread::hardware_concurrency());
     std::ifstream processors("/proc/cpuinfo");
-    for (std::string line; std::getline(processors, line) && (data.CpuName.empty() || data.CpuVendor.empty());) {
+    for (std::string line;
+         std::getline(processors, line) && (data.CpuName.empty() || data.CpuVendor.empty());) {
         size_t colon = line.find(": ");
         if (colon == line.npos) continue;
         if (line.starts_with("model name")) data.CpuName = line.substr(colon + 2);

@@ -13,8 +13,8 @@ struct DeviceData {
     std::string CpuNameSource, CpuName, CpuType, CpuVendor;
     int CpuCores = 0, MinCpuFrequency = 0, MaxCpuFrequency = 0;  // MHz
     std::string GpuName, GpuVendor, GraphicsApiVersion;
-    int GpuSize = 0;                                // MB
-    uint64_t RamFreeSize = 0, RamTotalSize = 0;     // bytes, like the following
+    int GpuSize = 0;                             // MB
+    uint64_t RamFreeSize = 0, RamTotalSize = 0;  // bytes, like the following
     int64_t MainStorageFreeSize = 0, MainStorageTotalSize = 0, ExtendedStorageFreeSize = 0,
             ExtendedStorageTotalSize = 0;
     std::string ConnectionCarrierName, EngineVersion = "1.0";

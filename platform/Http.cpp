@@ -53,7 +53,8 @@ struct ContextDeleter {
 // One socket, plain or with TLS, connected and, for the latter, with a certificate that names the host.
 std::unique_ptr<BIO, BioDeleter> Connect(const Address& address, SSL_CTX* context) {
     std::string place = address.Host + ":" + address.Port;
-    std::unique_ptr<BIO, BioDeleter> bio(address.IsSecure ? BIO_new_ssl_connect(context) : BIO_new(BIO_s_connect()));
+    std::unique_ptr<BIO, BioDeleter> bio(address.IsSecure ? BIO_new_ssl_connect(context)
+                                                          : BIO_new(BIO_s_connect()));
     if (!bio) return nullptr;
     SSL* ssl = nullptr;
     if (address.IsSecure) {

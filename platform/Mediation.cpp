@@ -11,8 +11,8 @@
 namespace platform {
 
 std::string MaxAdInfo::Text() const {
-    return eng::Format("[AdInfo adUnitIdentifier: {0}, adFormat: {1}, networkName: {2}, placement: {3}]", AdUnitId,
-                       AdFormat, NetworkName, Placement);
+    return eng::Format("[AdInfo adUnitIdentifier: {0}, adFormat: {1}, networkName: {2}, placement: {3}]",
+                       AdUnitId, AdFormat, NetworkName, Placement);
 }
 
 namespace {
@@ -59,7 +59,9 @@ public:
             Of(format).Loaded.Raise(InfoOf(format, unit));
         });
     }
-    bool IsReady(Formats format, const std::string& unit) const override { return _ready.contains({format, unit}); }
+    bool IsReady(Formats format, const std::string& unit) const override {
+        return _ready.contains({format, unit});
+    }
     void Show(Formats format, const std::string& unit, const std::string& placement) override {
         Note("show", {NameOfFormat(format), unit, placement});
         _ready.erase({format, unit});
@@ -132,8 +134,9 @@ public:
     }
     void Request(const std::string& slot, int width, int height, bool isVideo,
                  std::function<void(Answer)> done) override {
-        ServiceRecord::Note("amazon", "request",
-                            {slot, std::to_string(width) + "x" + std::to_string(height), isVideo ? "video" : "static"});
+        ServiceRecord::Note(
+            "amazon", "request",
+            {slot, std::to_string(width) + "x" + std::to_string(height), isVideo ? "video" : "static"});
         std::string answer = ServiceScript::Answer("amazon.request", "fail");
         if (answer == "never") return;
         Later([=] { done(answer == "ok" ? Answer{true, 0, "bid"} : Answer{false, 3, "no bid"}); });

@@ -1,4 +1,5 @@
-// The ad mediation service and what belongs to it, as the SDK's module calls them. Every answer comes on the main thread.
+// The ad mediation service and what belongs to it, as the SDK's module calls them. Every answer comes on the
+// main thread.
 #pragma once
 #include <functional>
 #include <memory>
@@ -28,7 +29,8 @@ struct MaxConfiguration {
 class IAppLovinMax {
 public:
     enum class Formats { Interstitial, Rewarded, Banner };
-    // Of one format. One answer comes for each load and each show; for a watched ad the reward comes before the end.
+    // Of one format. One answer comes for each load and each show; for a watched ad the reward comes before
+    // the end.
     struct AdEvents {
         eng::Event<const MaxAdInfo&> Loaded, Displayed, Clicked, Hidden, RevenuePaid, ReceivedReward;
         eng::Event<std::string, const MaxError&> LoadFailed;  // the ad unit's id
@@ -41,7 +43,9 @@ public:
     eng::Event<const MaxConfiguration&> Started;
     AdEvents Interstitial, Rewarded, Banner;
     AdEvents& Of(Formats format) {
-        return format == Formats::Interstitial ? Interstitial : format == Formats::Rewarded ? Rewarded : Banner;
+        return format == Formats::Interstitial ? Interstitial
+               : format == Formats::Rewarded   ? Rewarded
+                                               : Banner;
     }
 
     virtual void Initialize(const std::vector<std::string>& adUnitIds) = 0;
@@ -94,7 +98,8 @@ public:
     virtual ~IAmazonAds() = default;
     static std::shared_ptr<IAmazonAds> MakeLocal();
     virtual void Initialize(const std::string& appId, bool logs) = 0;
-    virtual void Request(const std::string& slotId, int width, int height, bool isVideo, std::function<void(Answer)>) = 0;
+    virtual void Request(const std::string& slotId, int width, int height, bool isVideo,
+                         std::function<void(Answer)>) = 0;
 };
 
 class IAudienceNetwork {
@@ -102,7 +107,8 @@ public:
     virtual ~IAudienceNetwork() = default;
     static std::shared_ptr<IAudienceNetwork> MakeLocal();
     virtual std::string BuildVersion() const = 0;
-    virtual void SetDataProcessingOptions(const std::vector<std::string>& options, int country, int state) = 0;
+    virtual void SetDataProcessingOptions(const std::vector<std::string>& options, int country,
+                                          int state) = 0;
     virtual void Initialize() = 0;
 };
 

@@ -8,7 +8,8 @@ namespace {
 class LocalOrvento final : public IOrventoLibrary {
 public:
     void Init(const std::string& instance, const std::string& apiKey) override {
-        ServiceRecord::Note("orvento", "init", {instance, apiKey.empty() ? "no key" : "with key"});  // a secret
+        ServiceRecord::Note("orvento", "init",
+                            {instance, apiKey.empty() ? "no key" : "with key"});  // a secret
     }
     void EnableForegroundTracking(const std::string& instance) override {
         ServiceRecord::Note("orvento", "enableForegroundTracking", {instance});

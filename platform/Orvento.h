@@ -13,7 +13,8 @@ public:
 
     virtual void Init(const std::string& instance, const std::string& apiKey) = 0;
     virtual void EnableForegroundTracking(const std::string& instance) = 0;
-    virtual void Call(const std::string& method, const std::string& instance, std::initializer_list<std::string> values) = 0;
+    virtual void Call(const std::string& method, const std::string& instance,
+                      std::initializer_list<std::string> values) = 0;
     virtual std::string GetLibraryVersion(const std::string& instance) = 0;
 };
 

@@ -4,8 +4,8 @@
 #include <fstream>
 #include <mutex>
 
-#include "engine/core/Time.h"
 #include "engine/core/PerRun.h"
+#include "engine/core/Time.h"
 
 namespace platform {
 namespace {

@@ -12,7 +12,8 @@ class ServiceRecord {
 public:
     // Lines also go to this file, from any thread. False when it can't be written.
     static bool WriteTo(const std::string& file);
-    static void Note(std::string_view service, std::string_view call, std::initializer_list<std::string> values = {});
+    static void Note(std::string_view service, std::string_view call,
+                     std::initializer_list<std::string> values = {});
 
     // The last lines, oldest first; at most some thousand are kept.
     static std::vector<std::string> Lines();

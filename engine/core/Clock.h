@@ -5,7 +5,8 @@ namespace eng {
 
 struct Clock {
     static double Utc();  // seconds since 1970, with fractions
-    // From now on the clock begins at one fixed moment and goes with the frames, so that a run can be repeated.
+    // From now on the clock begins at one fixed moment and goes with the frames, so that a run can be
+    // repeated.
     static void FollowFrames(bool);
 };
 

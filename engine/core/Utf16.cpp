@@ -11,7 +11,10 @@ static char32_t Next(std::string_view text, size_t& at) {
     auto byte = [&](size_t i) { return i < text.size() ? uint8_t(text[i]) : 0u; };
     uint32_t first = byte(at++);
     if (first < 0x80) return first;
-    int more = first >= 0xF0 && first < 0xF5 ? 3 : first >= 0xE0 && first < 0xF0 ? 2 : first >= 0xC2 && first < 0xE0 ? 1 : 0;
+    int more = first >= 0xF0 && first < 0xF5   ? 3
+               : first >= 0xE0 && first < 0xF0 ? 2
+               : first >= 0xC2 && first < 0xE0 ? 1
+                                               : 0;
     if (!more) return kBroken;
     char32_t code = first & (0x3F >> more);
     for (int i = 0; i < more; ++i) {

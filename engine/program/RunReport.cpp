@@ -29,8 +29,8 @@ struct RunFigures {
     int levels_won = 0, errors = 0, warnings = 0;
     std::string state;
 };
-RECORD(RunFigures, scene, frames, first_frame_ms, level_ready_ms, frame_ms, simulation_ms, draw_calls, peak_mb,
-       levels_won, errors, warnings, state)
+RECORD(RunFigures, scene, frames, first_frame_ms, level_ready_ms, frame_ms, simulation_ms, draw_calls,
+       peak_mb, levels_won, errors, warnings, state)
 
 namespace {
 

@@ -12,7 +12,7 @@ public:
     RunReport();  // its clock starts with it
 
     void FrameDone(double wholeMs, double drawingMs, int drawCalls);
-    void SceneReady();  // the first call counts
+    void SceneReady();                          // the first call counts
     bool Write(const std::string& file) const;  // false, with a log line, when that can't be done
 
     int LevelsWon = 0, Errors = 0, Warnings = 0;

@@ -33,9 +33,10 @@ void AdvertisingShowCounter::AdDestroyed() {
 }
 void AdvertisingShowCounter::Log(const char* event) const {
     Velloran::Logger().LogInfo([&] {
-        return Format("[AdvertisingShowCounter] {0} {1} Shows in session: {2}; Shows in lifetime: {3}; Retries: {4}",
-                      NameOf(_adType), event, ShowInSessionCounter.Count(), ShowInLifetimeCounter.Count(),
-                      RetryCounter.Count());
+        return Format(
+            "[AdvertisingShowCounter] {0} {1} Shows in session: {2}; Shows in lifetime: {3}; Retries: {4}",
+            NameOf(_adType), event, ShowInSessionCounter.Count(), ShowInLifetimeCounter.Count(),
+            RetryCounter.Count());
     });
 }
 

@@ -12,7 +12,14 @@ constexpr bool Contains(AdType mask, AdType type) {
 }
 
 // How a request to show an ad ended.
-enum class AdActionResultType { Error = 0, Success = 1, Skip = 2, NoInternet = 3, NotAvailable = 4, Unknown = -1 };
+enum class AdActionResultType {
+    Error = 0,
+    Success = 1,
+    Skip = 2,
+    NoInternet = 3,
+    NotAvailable = 4,
+    Unknown = -1
+};
 ENUM(AdActionResultType, Error, Success, Skip, NoInternet, NotAvailable, Unknown)
 
 enum class AdvertisingPriority {  // lower ones are shown first

@@ -69,7 +69,8 @@ void AdvertisingAnalyticsSupport::OnDestroyed(Params params) {
     Report(params, &Service::SendAdDestroy);
     CounterOf(params.AdType).AdDestroyed();
 }
-void AdvertisingAnalyticsSupport::OnMediation(IAdvertisingMediator* mediator, Core::InitializationStatus status) {
+void AdvertisingAnalyticsSupport::OnMediation(IAdvertisingMediator* mediator,
+                                              Core::InitializationStatus status) {
     if (!_analytics) return;
     if (status == Core::InitializationStatus::Success)
         _analytics->SendMediationInitSuccess(mediator->MediationName(), mediator->MediationVersion());

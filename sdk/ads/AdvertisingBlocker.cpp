@@ -27,7 +27,8 @@ AdvertisingBlockerManager::AdvertisingBlockerManager(const std::set<AdType>& ful
     };
     if (auto consent = locator.Resolve<Core::IConsentManager>())
         hold(consent->OnConsentFormShowed, consent->OnConsentFormClosed, AdBlockers::CmpAdBlocker);
-    if (auto web = locator.Resolve<Core::IWebView>()) hold(web->OnShowed, web->OnClosed, AdBlockers::WebViewAdBlocker);
+    if (auto web = locator.Resolve<Core::IWebView>())
+        hold(web->OnShowed, web->OnClosed, AdBlockers::WebViewAdBlocker);
 }
 
 bool AdvertisingBlockerManager::IsAdAvailable(AdType type) const {

@@ -28,8 +28,10 @@ void AdvertisingManagerEvents::AddAdvertisingEventsSource(IAdvertisingSourceEven
 void AdvertisingManagerEvents::AddInitializationEvent(Core::IInitializable& service) {
     service.OnServiceInitialized.Add(this, &AdvertisingManagerEvents::OnMediatorInitialized);
 }
-void AdvertisingManagerEvents::OnMediatorInitialized(Core::IInitializable* service, Core::InitializationStatus status) {
-    if (auto* mediator = dynamic_cast<IAdvertisingMediator*>(service)) MediationInitialized.Raise(mediator, status);
+void AdvertisingManagerEvents::OnMediatorInitialized(Core::IInitializable* service,
+                                                     Core::InitializationStatus status) {
+    if (auto* mediator = dynamic_cast<IAdvertisingMediator*>(service))
+        MediationInitialized.Raise(mediator, status);
     else Core::Velloran::Logger().LogError("Incorrect value passed to AdvertisingManagerEvents");
 }
 

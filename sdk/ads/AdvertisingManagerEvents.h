@@ -8,8 +8,8 @@ class IAdvertisingManagerEvents : public eng::Object {
     BINDABLE(IAdvertisingManagerEvents)
 public:
     eng::Event<> BeforeFullScreenAdOpened, AfterFullScreenAdOpened;
-    AdEvent ImpressionDataReceived, AdRequested, AdRespond, AdTryShow, AdOpened, AdClosed, AdAutoClosed, AdClicked,
-        AdFullyWatched, AdNeeded, AdDataRefreshed, OnAdTryDestroy, OnAdDestroy, OnAdDestroyFailed;
+    AdEvent ImpressionDataReceived, AdRequested, AdRespond, AdTryShow, AdOpened, AdClosed, AdAutoClosed,
+        AdClicked, AdFullyWatched, AdNeeded, AdDataRefreshed, OnAdTryDestroy, OnAdDestroy, OnAdDestroyFailed;
     eng::Event<IAdvertisingMediator*, Core::InitializationStatus> MediationInitialized;
 };
 

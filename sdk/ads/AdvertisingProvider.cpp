@@ -11,14 +11,16 @@ namespace VelloranSDK::Module::Advertising {
 using Core::Velloran;
 
 // ---- Sources
-void AbstractAdvertisingProvider::Initialize(const std::vector<std::shared_ptr<IAdvertisingMediator>>& mediators,
-                                             IAdvertisingEventsCollector& collector, IAdvertisingBlocker& blocker) {
+void AbstractAdvertisingProvider::Initialize(
+    const std::vector<std::shared_ptr<IAdvertisingMediator>>& mediators,
+    IAdvertisingEventsCollector& collector, IAdvertisingBlocker& blocker) {
     _blocker = &blocker;
     for (auto& mediator : mediators) {
         AdvertisingSourceBase* source = SourceOf(*mediator);
         if (!source) continue;
         mediator->OnServiceInitialized.Add(this, &AbstractAdvertisingProvider::OnMediatorReady);
-        collector.AddAdvertisingEventsSource(source->Events());  // first: listeners hear of each event before us
+        collector.AddAdvertisingEventsSource(
+            source->Events());  // first: listeners hear of each event before us
     }
 }
 
@@ -28,7 +30,8 @@ AdvertisingSourceBase* AbstractAdvertisingProvider::SourceOf(IAdvertisingMediato
     return nullptr;
 }
 
-void AbstractAdvertisingProvider::OnMediatorReady(Core::IInitializable* service, Core::InitializationStatus status) {
+void AbstractAdvertisingProvider::OnMediatorReady(Core::IInitializable* service,
+                                                  Core::InitializationStatus status) {
     if (status != Core::InitializationStatus::Success) return;
     service->OnServiceInitialized.Remove(this, &AbstractAdvertisingProvider::OnMediatorReady);
     AdvertisingSourceBase* source = SourceOf(static_cast<IAdvertisingMediator&>(*service));
@@ -41,8 +44,9 @@ void AbstractAdvertisingProvider::OnMediatorReady(Core::IInitializable* service,
 
 void AbstractAdvertisingProvider::AddAdvertisingSource(AdvertisingSourceBase& source) {
     if (std::find(_sources.begin(), _sources.end(), &source) != _sources.end())
-        return Velloran::Logger().LogError(std::string(ClassName()) +
-                                           " Advertising Provider already has advertisingSource as advertising source.");
+        return Velloran::Logger().LogError(
+            std::string(ClassName()) +
+            " Advertising Provider already has advertisingSource as advertising source.");
     source.PriorityChanged.Add(this, &AbstractAdvertisingProvider::SortSources);
     source.Events().OnAdOpened.Add(this, [this](IMediationAdActionParams& params) { OnOpened(params); });
     source.Events().OnAdClosed.Add(this, [this](IMediationAdActionParams& params) { OnClosed(params); });
@@ -52,12 +56,15 @@ void AbstractAdvertisingProvider::AddAdvertisingSource(AdvertisingSourceBase& so
 
 void AbstractAdvertisingProvider::SortSources(AdvertisingPriority) {
     _ordered = _sources;
-    std::stable_sort(_ordered.begin(), _ordered.end(), [](auto* a, auto* b) { return a->Priority() < b->Priority(); });
+    std::stable_sort(_ordered.begin(), _ordered.end(),
+                     [](auto* a, auto* b) { return a->Priority() < b->Priority(); });
     if (_ordered.size() > 1 && _ordered[0]->Priority() == _ordered[1]->Priority())
         Velloran::Logger().LogWarning(
-            "[Advertising] Multiple advertising sources have the same top priority. Next ad shown might be from the "
+            "[Advertising] Multiple advertising sources have the same top priority. Next ad shown might be "
+            "from the "
             "wrong source.");
-    Velloran::Logger().LogInfo(Format("[{0}] New top priority source is {1}", ClassName(), _ordered[0]->ClassName()));
+    Velloran::Logger().LogInfo(
+        Format("[{0}] New top priority source is {1}", ClassName(), _ordered[0]->ClassName()));
 }
 
 AdvertisingSourceBase* AbstractAdvertisingProvider::FindAvailable(const std::string& placement) {
@@ -71,8 +78,9 @@ AdvertisingSourceBase* AbstractAdvertisingProvider::FindAvailable(const std::str
 
 void AbstractAdvertisingProvider::SetShowing(bool showing) {
     _isAdShowing = showing;
-    Velloran::Logger().LogInfo(
-        [&] { return Format("[{0}] Changed status of is showing to {1}", ClassName(), showing ? "True" : "False"); });
+    Velloran::Logger().LogInfo([&] {
+        return Format("[{0}] Changed status of is showing to {1}", ClassName(), showing ? "True" : "False");
+    });
 }
 
 // ---- Full-screen ads

@@ -4,8 +4,8 @@
 
 namespace VelloranSDK::Module::Advertising {
 
-// May be called twice for one request: a machine without a network hears NoInternet at once, and an ad that was
-// loaded before is shown all the same.
+// May be called twice for one request: a machine without a network hears NoInternet at once, and an ad that
+// was loaded before is shown all the same.
 using AdCallback = std::function<void(AdActionResultType)>;
 
 class IAdvertisingProvider : public eng::Object {
@@ -14,8 +14,8 @@ public:
     virtual bool IsAdShowing() const = 0;
     virtual Advertising::AdType AdType() const = 0;
     virtual const std::string& Placement() const = 0;
-    virtual void Initialize(const std::vector<std::shared_ptr<IAdvertisingMediator>>&, IAdvertisingEventsCollector&,
-                            IAdvertisingBlocker&) = 0;
+    virtual void Initialize(const std::vector<std::shared_ptr<IAdvertisingMediator>>&,
+                            IAdvertisingEventsCollector&, IAdvertisingBlocker&) = 0;
     virtual bool IsAdAvailable(const std::string& placement) = 0;
     virtual bool IsAdTypeEnabled() const = 0;
     virtual void ShowAd(const std::string& placement, AdCallback) = 0;

@@ -9,8 +9,8 @@ namespace VelloranSDK::Module::Advertising {
 using Core::Velloran;
 
 DESCRIBE(AdvertisingSettings) {
-    FIELDS(IsAdAutoLoadingEnabled, SupportedAdModules, LoadingAdModules, IsAppLovinEnabled, IsCrossPromoEnabled,
-           TimeBeforeLoadMediationBannerAfterCrossPromoShow);
+    FIELDS(IsAdAutoLoadingEnabled, SupportedAdModules, LoadingAdModules, IsAppLovinEnabled,
+           IsCrossPromoEnabled, TimeBeforeLoadMediationBannerAfterCrossPromoShow);
 }
 
 // ---- Events
@@ -69,7 +69,8 @@ void AdvertisingSourceBase::Initialize() {
 }
 
 void AdvertisingSourceBase::LoadAd() {
-    if (_isWaiting) return Velloran::Logger().LogInfo(std::string(ClassName()) + " LoadAd already was requested");
+    if (_isWaiting)
+        return Velloran::Logger().LogInfo(std::string(ClassName()) + " LoadAd already was requested");
     Velloran::Logger().LogInfo(std::string(ClassName()) + " LoadAd requested");
     _isWaiting = true;
     Velloran::ServiceLocator().Resolve<Core::ICoroutineRunner>()->Run(WaitForPermission());

@@ -10,8 +10,9 @@ namespace VelloranSDK::Module::Advertising {
 using AdEvent = eng::Event<IMediationAdActionParams&>;
 
 struct IAdvertisingSourceEvents {
-    AdEvent OnImpressionDataReceived, OnAdRequested, OnAdRespond, OnAdTryShow, OnAdOpened, OnAdClosed, OnAdAutoClosed,
-        OnAdClick, OnAdFullyWatch, OnAdNeeded, OnAdDataRefreshed, OnAdTryDestroy, OnAdDestroy, OnAdDestroyFailed;
+    AdEvent OnImpressionDataReceived, OnAdRequested, OnAdRespond, OnAdTryShow, OnAdOpened, OnAdClosed,
+        OnAdAutoClosed, OnAdClick, OnAdFullyWatch, OnAdNeeded, OnAdDataRefreshed, OnAdTryDestroy, OnAdDestroy,
+        OnAdDestroyFailed;
 };
 
 // Raises a source's events and knows, from their order, how a show ended.
@@ -29,7 +30,9 @@ public:
     // Writes what is known of this source into a new record.
     void Fill(IAdActionParams&, AdActionResultType) const;
 
-    void Invoke_OnImpressionDataReceive(IMediationAdActionParams& params) { OnImpressionDataReceived.Raise(params); }
+    void Invoke_OnImpressionDataReceive(IMediationAdActionParams& params) {
+        OnImpressionDataReceived.Raise(params);
+    }
     void Invoke_OnAdRequested(IMediationAdActionParams& params) { OnAdRequested.Raise(params); }
     void Invoke_OnAdRespond(IMediationAdActionParams&);
     void Invoke_OnAdTryShow(IMediationAdActionParams&);
@@ -37,7 +40,9 @@ public:
     virtual void Invoke_OnAdHide(IMediationAdActionParams&);
     void Invoke_OnAdAutoClosed(IMediationAdActionParams& params) { OnAdAutoClosed.Raise(params); }
     void Invoke_OnAdClick(IMediationAdActionParams& params) { OnAdClick.Raise(params); }
-    void Invoke_OnAdFullyWatch(IMediationAdActionParams& params) { IsFullyWatched = true, OnAdFullyWatch.Raise(params); }
+    void Invoke_OnAdFullyWatch(IMediationAdActionParams& params) {
+        IsFullyWatched = true, OnAdFullyWatch.Raise(params);
+    }
     void Invoke_OnAdNeeded(IMediationAdActionParams&, bool available);
     void Invoke_OnAdDestroyed(IMediationAdActionParams& params) { OnAdDestroy.Raise(params); }
     void Invoke_OnTryAdDestroy(IMediationAdActionParams& params) { OnAdTryDestroy.Raise(params); }

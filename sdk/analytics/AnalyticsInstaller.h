@@ -1,5 +1,5 @@
-// Plugs one analytics service with its adapters into the SDK. A module derives from it and fills the hooks of those
-// areas that its service hears of.
+// Plugs one analytics service with its adapters into the SDK. A module derives from it and fills the hooks of
+// those areas that its service hears of.
 #pragma once
 #include "sdk/ads/AdvertisingSettings.h"
 #include "sdk/analytics/AnalyticsManager.h"

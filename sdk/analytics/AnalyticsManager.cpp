@@ -7,8 +7,8 @@ namespace VelloranSDK::Module::Analytics {
 using Core::Velloran;
 
 DESCRIBE(AnalyticsSettings) {
-    FIELDS(UseLegacyEventSystem, IsFacebookEnabled, IsGameAnalyticsEnabled, IsAppMetricaEnabled, IsAppsFlyerEnabled,
-           IsFirebaseEnabled, IsOrventoEnabled);
+    FIELDS(UseLegacyEventSystem, IsFacebookEnabled, IsGameAnalyticsEnabled, IsAppMetricaEnabled,
+           IsAppsFlyerEnabled, IsFirebaseEnabled, IsOrventoEnabled);
 }
 
 Routine AnalyticsManager::StartServices() {
@@ -61,7 +61,8 @@ public:
         SetInitialized(true);
     }
     void PostInitialize() override {
-        if (auto health = Locator().Resolve<ApplicationHealthAnalyticsEventHandler>()) health->CheckPreviousSession();
+        if (auto health = Locator().Resolve<ApplicationHealthAnalyticsEventHandler>())
+            health->CheckPreviousSession();
     }
 
 protected:
@@ -79,7 +80,8 @@ protected:
         locator.Bind<ICrossPromoAnalyticsService>().AsSingleton<CrossPromoAnalyticsService>();
         locator.Bind<IDeepLinkAnalyticsService>().AsSingleton<DeepLinkAnalyticsService>();
         locator.Bind<IAbTestsAnalyticsService>().AsSingleton<AbTestsAnalyticsService>();
-        locator.Bind<ApplicationHealthAnalyticsEventHandler>().AsSingleton<ApplicationHealthAnalyticsEventHandler>(false);
+        locator.Bind<ApplicationHealthAnalyticsEventHandler>()
+            .AsSingleton<ApplicationHealthAnalyticsEventHandler>(false);
         locator.Bind<IRemoteConfigAnalyticsService>().AsSingleton<RemoteConfigAnalyticsService>();
     }
 };

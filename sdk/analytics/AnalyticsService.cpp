@@ -15,7 +15,8 @@ void AnalyticsFilter::SetFilterForService(const std::string& serviceName, Filter
             return line;
         });
     } else {
-        Velloran::Logger().LogWarning("Set empty filter for " + serviceName + ", check for proper json format of filter");
+        Velloran::Logger().LogWarning("Set empty filter for " + serviceName +
+                                      ", check for proper json format of filter");
     }
     std::lock_guard guard(_lock);
     _filters[serviceName] = std::move(filter);
@@ -29,7 +30,8 @@ AnalyticsFilter::Filter AnalyticsFilter::GetFilterForService(const std::string& 
 // ---- Waiting events
 void EventsCache::RegisterEvent(const std::string& eventName, std::function<void()> send) {
     _events.push_back(std::move(send));
-    Velloran::Logger().LogInfo([&] { return "Event '" + eventName + "' was added in " + _serviceName + "'s cache"; });
+    Velloran::Logger().LogInfo(
+        [&] { return "Event '" + eventName + "' was added in " + _serviceName + "'s cache"; });
     if (_events.size() <= MAX_EVENTS_IN_CACHE) return;
     _events.pop_front();
     if (!std::exchange(_isOverflowing, true))
@@ -45,11 +47,13 @@ void EventsCache::SendAllEvents() {
 }
 
 // ---- Sending
-void AbstractAnalyticsService::SendEvent(const std::string& eventName, const PropertyMap& properties, bool force) {
+void AbstractAnalyticsService::SendEvent(const std::string& eventName, const PropertyMap& properties,
+                                         bool force) {
     std::lock_guard guard(_lock);
     if (!ShouldSendEvent(eventName)) return;
     if (IsInitialized()) return SendEventToService(eventName, properties, force);
-    _cache.RegisterEvent(eventName, [this, eventName, properties, force] { SendEvent(eventName, properties, force); });
+    _cache.RegisterEvent(eventName,
+                         [this, eventName, properties, force] { SendEvent(eventName, properties, force); });
 }
 
 bool AbstractAnalyticsService::ShouldSendEvent(const std::string& eventName) {

@@ -1,5 +1,5 @@
-// One outside analytics service as the SDK sees it: named events with properties, which wait until the service is
-// ready and pass its filter.
+// One outside analytics service as the SDK sees it: named events with properties, which wait until the
+// service is ready and pass its filter.
 #pragma once
 #include <atomic>
 #include <deque>
@@ -19,7 +19,8 @@ class IAnalytics : public Core::AbstractInitializable {
 public:
     virtual const char* ServiceName() const = 0;
     // What `force` means is the service's own matter; most then send their waiting events at once.
-    virtual void SendEvent(const std::string& eventName, const PropertyMap& properties = {}, bool force = false) = 0;
+    virtual void SendEvent(const std::string& eventName, const PropertyMap& properties = {},
+                           bool force = false) = 0;
 };
 
 class IEventFilter {
@@ -38,7 +39,9 @@ public:
     virtual void SetFilterForService(const std::string& serviceName, Filter) = 0;
     virtual Filter GetFilterForService(const std::string& serviceName) const = 0;
 
-    Filter GetFilterForAnalytics(const IAnalytics& analytics) const { return GetFilterForService(analytics.ServiceName()); }
+    Filter GetFilterForAnalytics(const IAnalytics& analytics) const {
+        return GetFilterForService(analytics.ServiceName());
+    }
     void SetOrventoFilter(Filter filter) { SetFilterForService("Orvento", std::move(filter)); }
     void SetAppMetricaAnalyticsFilter(Filter filter) { SetFilterForService("AppMetrica", std::move(filter)); }
     void SetAppsFlyerAnalyticsFilter(Filter filter) { SetFilterForService("AppsFlyer", std::move(filter)); }
@@ -73,12 +76,15 @@ private:
 // Events may come from any thread.
 class AbstractAnalyticsService : public IAnalytics {
 public:
-    explicit AbstractAnalyticsService(const char* serviceName) : _serviceName(serviceName), _cache(serviceName) {}
+    explicit AbstractAnalyticsService(const char* serviceName)
+        : _serviceName(serviceName), _cache(serviceName) {}
     const char* ServiceName() const override { return _serviceName; }
-    void SendEvent(const std::string& eventName, const PropertyMap& properties = {}, bool force = false) override;
+    void SendEvent(const std::string& eventName, const PropertyMap& properties = {},
+                   bool force = false) override;
 
 protected:
-    virtual void SendEventToService(const std::string& eventName, const PropertyMap& properties, bool force) = 0;
+    virtual void SendEventToService(const std::string& eventName, const PropertyMap& properties,
+                                    bool force) = 0;
     bool ShouldSendEvent(const std::string& eventName);
     void OnInitialized() override;
 

@@ -9,11 +9,15 @@ class AnalyticsConstantsSettings : public Core::SettingsScriptable<T> {
 public:
     PlatformSequence GameEventSettings, InterstitialEventSettings, RewardedEventSettings;
 
-    const EventsSequenceLogicSettings& CurrentGameEventSettings() const { return GameEventSettings.Or(_game); }
+    const EventsSequenceLogicSettings& CurrentGameEventSettings() const {
+        return GameEventSettings.Or(_game);
+    }
     const EventsSequenceLogicSettings& CurrentInterstitialEventSettings() const {
         return InterstitialEventSettings.Or(_interstitial);
     }
-    const EventsSequenceLogicSettings& CurrentRewardedEventSettings() const { return RewardedEventSettings.Or(_rewarded); }
+    const EventsSequenceLogicSettings& CurrentRewardedEventSettings() const {
+        return RewardedEventSettings.Or(_rewarded);
+    }
 
 private:
     const EventsSequenceLogicSettings _game{5, 20}, _interstitial{5, 15}, _rewarded{5, 10};

@@ -16,7 +16,8 @@ public:
 
 protected:
     void Install() override {
-        Locator().Bind<LoggingSettings>().FromInstance(Velloran::Borrow(Velloran::Settings().LoggingSettings));
+        Locator().Bind<LoggingSettings>().FromInstance(
+            Velloran::Borrow(Velloran::Settings().LoggingSettings));
         Locator().Bind<ILogger>().FromInstance(Velloran::Borrow(Velloran::Logger()));
     }
 };

@@ -11,7 +11,8 @@ std::string Encode(std::string bits) {
     constexpr std::string_view kAlphabet = "ABCDEFGHIJKLMNOPQRSTUVWXYZabcdefghijklmnopqrstuvwxyz0123456789-_";
     bits.resize((bits.size() + 5) / 6 * 6, '0');
     std::string text;
-    for (size_t i = 0; i < bits.size(); i += 6) text += kAlphabet[size_t(FixedIntegerEncoder::Decode(bits.substr(i, 6)))];
+    for (size_t i = 0; i < bits.size(); i += 6)
+        text += kAlphabet[size_t(FixedIntegerEncoder::Decode(bits.substr(i, 6)))];
     return text;
 }
 std::string Number(int value, int bits) {
@@ -20,7 +21,8 @@ std::string Number(int value, int bits) {
 // A core segment with consent to purposes 1 and 24, up to the publisher's restrictions.
 std::string Core(const std::string& vendors = std::string(17, '0')) {
     std::string bits = Number(2, 6) + std::string(72, '0') + Number(7, 12) + Number(1, 12) + Number(0, 6) +
-                       Number(3, 6) + Number(4, 6) + Number(9, 12) + Number(2, 6) + "10" + std::string(12, '0');
+                       Number(3, 6) + Number(4, 6) + Number(9, 12) + Number(2, 6) + "10" +
+                       std::string(12, '0');
     bits += "1" + std::string(22, '0') + "1" + std::string(24, '0') + "0" + Number(0, 6) + Number(1, 6);
     return bits + vendors + std::string(17, '0');
 }
@@ -45,7 +47,8 @@ std::string FailureOf(const std::string& text, const char* field = "PurposeConse
 
 TEST(ConsentStringTest, ReadsEveryKindOfField) {
     std::string vendors = Number(5, 16) + "0" + "00101";
-    std::string restrictions = Number(1, 12) + Number(3, 6) + Number(1, 2) + Number(1, 12) + "1" + Number(8, 16) + Number(10, 16);
+    std::string restrictions =
+        Number(1, 12) + Number(3, 6) + Number(1, 2) + Number(1, 12) + "1" + Number(8, 16) + Number(10, 16);
     std::string publisher = Number(3, 3) + "1" + std::string(47, '0') + Number(2, 6) + "0110";
     TcfEuV2 consent(Encode(Core(vendors) + restrictions) + ".." + Encode(publisher));
     auto purposes = consent.GetPurposeConsents();
@@ -55,7 +58,8 @@ TEST(ConsentStringTest, ReadsEveryKindOfField) {
     EXPECT_EQ(std::get<std::vector<int>>(consent.GetFieldValue("VendorConsents")), (std::vector{3, 5}));
     EXPECT_EQ(std::get<std::vector<RangeEntry>>(consent.GetFieldValue("PublisherRestrictions")),
               (std::vector{RangeEntry{3, 1, {8, 9, 10}}}));
-    EXPECT_EQ(std::get<std::vector<bool>>(consent.GetFieldValue("PublisherCustomConsents")), (std::vector{false, true}));
+    EXPECT_EQ(std::get<std::vector<bool>>(consent.GetFieldValue("PublisherCustomConsents")),
+              (std::vector{false, true}));
     EXPECT_EQ(std::get<int>(consent.GetFieldValue("VendorsAllowedSegmentType")), 2);  // not in the text
 }
 
@@ -66,22 +70,27 @@ TEST(ConsentStringTest, WhatIsMissingIsRefusedOrLeftOut) {
         {"Yab.IA", "none"},  // no core part: nothing is allowed
         {"CP.5x", "Invalid segment '5x'"},
         {"C=", "Unable to decode TcfEuV2CoreSegment 'C=' < Undecodable Base64URL string"},
-        {"A", "Unable to decode TcfEuV2CoreSegment 'A' < Unable to decode Created < the text ends too early < the text ends too early"},
+        {"A",
+         "Unable to decode TcfEuV2CoreSegment 'A' < Unable to decode Created < the text ends too early < the "
+         "text ends too early"},
     };
     for (auto& [text, failure] : cases) EXPECT_EQ(FailureOf(text), failure) << text;
     std::string whole = Encode(Core());
     EXPECT_EQ(whole.size(), 42u);
     EXPECT_EQ(FailureOf(whole), "none");  // ends where the restrictions would begin
-    EXPECT_NE(FailureOf(whole.substr(0, 41)).find("Unable to decode VendorLegitimateInterests"), std::string::npos);
+    EXPECT_NE(FailureOf(whole.substr(0, 41)).find("Unable to decode VendorLegitimateInterests"),
+              std::string::npos);
     EXPECT_EQ(FailureOf(whole + ".Y"), "none");
-    EXPECT_NE(FailureOf(whole + ".Y", "PublisherConsents").find("TcfEuV2PublisherPurposesSegment"), std::string::npos);
+    EXPECT_NE(FailureOf(whole + ".Y", "PublisherConsents").find("TcfEuV2PublisherPurposesSegment"),
+              std::string::npos);
     EXPECT_EQ(FailureOf(whole, "Colour"), "Invalid field: 'Colour'");
 }
 
 TEST(ConsentStringTest, AShortTextCannotNameMillionsOfIds) {
     std::string ranges = Number(4095, 12);
     for (int i = 0; i < 4095; ++i) ranges += "1" + Number(1, 16) + Number(65535, 16);
-    EXPECT_NE(FailureOf(Encode(Core(Number(65535, 16) + "1" + ranges))).find("Too many ids"), std::string::npos);
+    EXPECT_NE(FailureOf(Encode(Core(Number(65535, 16) + "1" + ranges))).find("Too many ids"),
+              std::string::npos);
 }
 
 TEST(ConsentStringTest, AFieldKeepsItsForm) {

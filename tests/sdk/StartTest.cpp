@@ -45,7 +45,8 @@ public:
 class SdkStartTest : public GameTest {
 protected:
     SdkStartTest() {
-        Velloran::Settings().LoggingSettings.ReleaseBuildLogLevel = VelloranSDK::Module::Core::LogLevel::Warning;
+        Velloran::Settings().LoggingSettings.ReleaseBuildLogLevel =
+            VelloranSDK::Module::Core::LogLevel::Warning;
         Logged();
         Velloran::InitializationProgress().Add(&witness, [](float part) { ::Hear(Format("{0}", part)); });
         Velloran::OnInitialized().Add(&witness, [] { ::Hear("ready"); });
@@ -80,15 +81,17 @@ TEST_F(SdkStartTest, AnInactiveModuleIsPassedOver) {
     Velloran::ServiceLocator().AddInstaller(std::make_shared<Analytics>());
     Velloran::OnInitializationStarted().Add(&witness, [] {
         // The list of modules is bound by the first installers, so it can be asked from then on.
-        Velloran::ServiceLocator().SubscribeToBind<IModulesInitializer>([](BindInfo<IModulesInitializer>& info) {
-            info.Resolve()->TrySetModuleActive(ModuleType::Analytics, false);
-        });
+        Velloran::ServiceLocator().SubscribeToBind<IModulesInitializer>(
+            [](BindInfo<IModulesInitializer>& info) {
+                info.Resolve()->TrySetModuleActive(ModuleType::Analytics, false);
+            });
     });
     Velloran::Initialize();
     Step(0.2);
-    EXPECT_EQ(Heard(),
-              "install Advertising install Analytics 0.1 start Advertising 0.55 1 post Analytics post Advertising "
-              "1 ready");
+    EXPECT_EQ(
+        Heard(),
+        "install Advertising install Analytics 0.1 start Advertising 0.55 1 post Analytics post Advertising "
+        "1 ready");
 }
 
 TEST_F(SdkStartTest, AModuleThatHangsHoldsNobodyForEver) {
@@ -128,7 +131,8 @@ protected:
         services.OnInitialized.Add(&witness, [](InitializationStatus status) { ::Hear(NameOf(status)); });
     }
     void Start(ServicesInitializer::Services all) {
-        Velloran::ServiceLocator().Resolve<ICoroutineRunner>()->Run(services.Initialize(std::move(all), true));
+        Velloran::ServiceLocator().Resolve<ICoroutineRunner>()->Run(
+            services.Initialize(std::move(all), true));
     }
     ServicesInitializer services;
 };

@@ -34,14 +34,16 @@ TEST_F(SdkUtilitiesTest, JsonKeepsOrderAndTheFormOfNumbers) {
 }
 
 TEST_F(SdkUtilitiesTest, JsonReadsWhatFits) {
-    auto read = JsonUtility::Deserialize(R"( {"a": 1, "b": [2.5, "caf\u00e9\ud83d\ude00", true, null], "c": {}} )");
+    auto read =
+        JsonUtility::Deserialize(R"( {"a": 1, "b": [2.5, "caf\u00e9\ud83d\ude00", true, null], "c": {}} )");
     ASSERT_TRUE(read);
     auto& map = *read->As<PropertyMap>();
     EXPECT_EQ(*map.Find("a")->As<int>(), 1);
     auto& list = *map.Find("b")->As<PropertyValue::List>();
     EXPECT_EQ(*list[0].As<float>(), 2.5f);
     EXPECT_EQ(*list[1].As<std::string>(), "caf\u00e9\U0001F600");
-    for (const char* bad : {"", "{", "[1,]", "{\"a\"}", "nul", "1 2", "3000000000", "1.0E99", "\"\\x\"", "\"abc"})
+    for (const char* bad :
+         {"", "{", "[1,]", "{\"a\"}", "nul", "1 2", "3000000000", "1.0E99", "\"\\x\"", "\"abc"})
         EXPECT_FALSE(JsonUtility::Deserialize(bad)) << bad;
     EXPECT_FALSE(JsonUtility::Deserialize(std::string(100000, '[')));
 }
@@ -69,8 +71,9 @@ TEST_F(SdkUtilitiesTest, LinksFromOutsideAreTakenWhateverTheyHold) {
         {"game://Shop/weapons?b=x%20y&a=1&c=TRUE",
          R"({"a":1,"b":"x y","c":true,"host":"shop","link":"game://Shop/weapons?b=x%20y&a=1&c=TRUE","path":"/weapons","scheme":"game"})"},
         {"no address", R"({"link":"no address"})"},
-        {"game://h?a&b=1=2&=3&c=%zz&d=1.5", R"({"a":"","b":"1=2","c":"%zz","d":1.5,"host":"h",)"
-                                            R"("link":"game://h?a&b=1=2&=3&c=%zz&d=1.5","path":"/","scheme":"game"})"},
+        {"game://h?a&b=1=2&=3&c=%zz&d=1.5",
+         R"({"a":"","b":"1=2","c":"%zz","d":1.5,"host":"h",)"
+         R"("link":"game://h?a&b=1=2&=3&c=%zz&d=1.5","path":"/","scheme":"game"})"},
     };
     for (auto& [link, data] : cases) {
         PlatformDeepLinkData record(DeepLinkType::Startup);
@@ -106,7 +109,9 @@ TEST_F(SdkUtilitiesTest, TextsFallBackToEnglish) {
     EXPECT_EQ(Logged(), "");
     EXPECT_EQ(texts.Translate("no", SystemLanguage::German), "No");
     EXPECT_EQ(texts.Translate("maybe"), "");
-    EXPECT_EQ(Logged(), "Velloran:W: Text with key:no in not presented in German\nVelloran:E: Key maybe is not presented.\n");
+    EXPECT_EQ(
+        Logged(),
+        "Velloran:W: Text with key:no in not presented in German\nVelloran:E: Key maybe is not presented.\n");
 }
 
 TEST_F(SdkUtilitiesTest, TheAnalyticsLibraryIsCalledInOrderAndNeverShownTheKey) {
@@ -116,18 +121,20 @@ TEST_F(SdkUtilitiesTest, TheAnalyticsLibraryIsCalledInOrderAndNeverShownTheKey) 
     orvento.SendEvent("start", PropertyMap{{"level", 3}});
     std::string all;
     for (const std::string& line : platform::ServiceRecord::Take()) all += line + "\n";
-    EXPECT_EQ(all, "orvento setLibraryName $default_instance orvento-native\n"
-                   "orvento disableCoppaControl $default_instance\n"
-                   "orvento init $default_instance with key\n"
-                   "orvento enableForegroundTracking $default_instance\n"
-                   "orvento logEvent $default_instance start {\"level\":3}\n");
+    EXPECT_EQ(all,
+              "orvento setLibraryName $default_instance orvento-native\n"
+              "orvento disableCoppaControl $default_instance\n"
+              "orvento init $default_instance with key\n"
+              "orvento enableForegroundTracking $default_instance\n"
+              "orvento logEvent $default_instance start {\"level\":3}\n");
 }
 
 TEST_F(SdkUtilitiesTest, ScriptedAnswersComeInTheirOrder) {
     platform::ServiceScript::Load("show skip  # the first one\nshow fail\nload * no\nempty");
     std::string all;
     for (int i = 0; i < 3; ++i)
-        all += platform::ServiceScript::Answer("show", "ok") + platform::ServiceScript::Answer("load", "ok") + " ";
+        all += platform::ServiceScript::Answer("show", "ok") + platform::ServiceScript::Answer("load", "ok") +
+               " ";
     EXPECT_EQ(all, "skipno failno okno ");
     EXPECT_EQ(Logged(), "services script, line 4: empty has no answer\n");
 }

@@ -13,8 +13,9 @@ using Formats = platform::IAppLovinMax::Formats;
 using Native = platform::Service<platform::IMaxAdHelper>;
 
 DESCRIBE(AppLovinAdditionalSettings) {
-    FIELDS(IosAdDestroyEnabledAdTypes, AndroidAdDestroyEnabledAdTypes, IsAdCloseEnabled, InterstitialAdCloseTime,
-           RewardedAdCloseTime, AllowedInterstitialAdCloseNetworks, AllowedRewardedAdCloseNetworks);
+    FIELDS(IosAdDestroyEnabledAdTypes, AndroidAdDestroyEnabledAdTypes, IsAdCloseEnabled,
+           InterstitialAdCloseTime, RewardedAdCloseTime, AllowedInterstitialAdCloseNetworks,
+           AllowedRewardedAdCloseNetworks);
 }
 
 static Formats FormatOf(AdType type) {
@@ -66,17 +67,19 @@ void AdNativeWrapper::SetAllowedAdCloseNetworks(AdType type, const std::vector<s
         allowed.insert(Lower(name));
         all += (all.empty() ? "" : ", ") + name;
     }
-    Velloran::Logger().LogInfo(
-        Format("IAdNativeWrapper: Set allowed ad close networks. AdType: {0}. Networks: {1}", NameOf(type), all));
+    Velloran::Logger().LogInfo(Format(
+        "IAdNativeWrapper: Set allowed ad close networks. AdType: {0}. Networks: {1}", NameOf(type), all));
 }
 
 bool AdNativeWrapper::IsAllowedAdClose(AdType type, std::string networkName) const {
     auto time = _closeTimes.find(type);
     if (!_isAdCloseEnabled || time == _closeTimes.end() || time->second <= 0) return false;
     auto allowed = _allowedNetworks.find(type);
-    return allowed == _allowedNetworks.end() || allowed->second.empty() || allowed->second.contains(Lower(networkName));
+    return allowed == _allowedNetworks.end() || allowed->second.empty() ||
+           allowed->second.contains(Lower(networkName));
 }
-void AdNativeWrapper::PrepareAdCloseTimer(AdType type, const std::string& unit, const std::string& networkName) {
+void AdNativeWrapper::PrepareAdCloseTimer(AdType type, const std::string& unit,
+                                          const std::string& networkName) {
     if (IsAllowedAdClose(type, networkName)) Native::Get().PrepareCloseTimer(FormatOf(type), unit);
 }
 platform::AdHelperResult AdNativeWrapper::TryDestroyAd(AdType type, const std::string& unit) {
@@ -88,14 +91,21 @@ void AdNativeWrapper::OnAdInfoJson(const std::string& json) {
     auto* map = read ? read->As<Core::PropertyMap>() : nullptr;
     if (!map) return;
     auto text = [&](const char* key) { return Core::TypedValue<std::string>(*map, key).value_or(""); };
-    platform::MaxAdInfo info{text("adUnitId"),  text("adFormat"),   text("networkName"), text("networkPlacement"),
-                             text("placement"), text("creativeId"), Core::TypedValue<double>(*map, "revenue").value_or(0), ""};
+    platform::MaxAdInfo info{text("adUnitId"),
+                             text("adFormat"),
+                             text("networkName"),
+                             text("networkPlacement"),
+                             text("placement"),
+                             text("creativeId"),
+                             Core::TypedValue<double>(*map, "revenue").value_or(0),
+                             ""};
     std::string type = Lower(text("custom_adType"));
     bool isKnown = type == "interstitial" || type == "rewarded";
     if (info.AdUnitId.find_first_not_of(' ') == info.AdUnitId.npos || !isKnown) return;
     Ref<AdNativeWrapper> self = this;
     Velloran::ServiceLocator().Resolve<Core::IMainThreadDispatcher>()->Enqueue([self, info, type] {
-        if (self) (type == "rewarded" ? self->RewardedAdAutoClosed : self->InterstitialAdAutoClosed).Raise(info);
+        if (self)
+            (type == "rewarded" ? self->RewardedAdAutoClosed : self->InterstitialAdAutoClosed).Raise(info);
     });
 }
 
@@ -104,7 +114,8 @@ void RemoteConfigApplier::ApplyOverrides(const Core::IValuesGetter& values) {
     auto& settings = AppLovinAdditionalSettings::Instance();
     const char* key = "";
     auto list = [&] {
-        return Core::RemoteConfigJsonHelper::DeserializeListString(values.GetString(key)).value_or(std::vector<std::string>());
+        return Core::RemoteConfigJsonHelper::DeserializeListString(values.GetString(key))
+            .value_or(std::vector<std::string>());
     };
     try {
         settings.IsAdCloseEnabled = values.GetBool(key = "AlAdCloseEnabled");

@@ -16,7 +16,8 @@ DESCRIBE(AmazonSettings) {
 void AmazonAdsAdapter::Initialize() {
     Velloran::Logger().LogInfo("AmazonAdsAdapter: Initializing started.");
     platform::Service<platform::IAmazonAds>::Get().Initialize(
-        AmazonSettings::Instance().AppId.Android, Velloran::Settings().LoggingSettings.IsExternalSdkInfoLogEnabled());
+        AmazonSettings::Instance().AppId.Android,
+        Velloran::Settings().LoggingSettings.IsExternalSdkInfoLogEnabled());
 }
 
 Routine AmazonAdsAdapter::RequestAd(AdType type, std::string adUnitId) {
@@ -40,12 +41,14 @@ Routine AmazonAdsAdapter::RequestAd(AdType type, std::string adUnitId) {
     }
 }
 
-Routine AmazonAdsAdapter::Ask(AdType type, std::string adUnitId, Request request, std::shared_ptr<bool> succeeded) {
+Routine AmazonAdsAdapter::Ask(AdType type, std::string adUnitId, Request request,
+                              std::shared_ptr<bool> succeeded) {
     std::string label = NameOf(type) + request.Name;
     Velloran::Logger().LogInfo("AmazonAdsAdapter: Start " + label + " request");
     double start = Time::Real;
     auto analytics = Velloran::ServiceLocator().Resolve<Analytics::IMediationAnalyticsService>();
-    Analytics::ICustomAdapterRequestAdData data{.Mediation = "AppLovin", .Adapter = "Amazon Ad Marketplace", .AdType = type};
+    Analytics::ICustomAdapterRequestAdData data{
+        .Mediation = "AppLovin", .Adapter = "Amazon Ad Marketplace", .AdType = type};
     if (!request.Name.empty()) data.Data.Add("type", request.Name);
     if (analytics) analytics->SendCustomAdapterAdRequest(Outcomes::Start, data);
 
@@ -60,20 +63,23 @@ Routine AmazonAdsAdapter::Ask(AdType type, std::string adUnitId, Request request
             max.SetLocalExtraParameter(format, adUnitId, "amazon_ad_error", "");
             max.SetLocalExtraParameter(format, adUnitId, "amazon_ad_response", result.Text);
         } else {
-            Velloran::Logger().LogInfo(Format("AmazonAdsAdapter: {0}: Failed to request ad: Code: {1} Message: {2}", label,
-                                              result.ErrorCode, result.Text));
+            Velloran::Logger().LogInfo(
+                Format("AmazonAdsAdapter: {0}: Failed to request ad: Code: {1} Message: {2}", label,
+                       result.ErrorCode, result.Text));
             max.SetLocalExtraParameter(format, adUnitId, "amazon_ad_error", result.Text);
         }
         *answer = result;
     };
-    platform::Service<platform::IAmazonAds>::Get().Request(request.SlotId, request.Width, request.Height, request.IsVideo,
-                                                           done);
+    platform::Service<platform::IAmazonAds>::Get().Request(request.SlotId, request.Width, request.Height,
+                                                           request.IsVideo, done);
     while (!*answer && Time::Real < start + request.Timeout) co_await NextFrame{};
     *succeeded = *answer && (*answer)->IsSuccess;
     if (!analytics) co_return;
     data.Time = float(Time::Real - start);
     if (*answer && !*succeeded) data.ErrorCode = (*answer)->ErrorCode, data.ErrorMessage = (*answer)->Text;
-    analytics->SendCustomAdapterAdRequest(*succeeded ? Outcomes::Success : *answer ? Outcomes::Fail : Outcomes::Timeout,
+    analytics->SendCustomAdapterAdRequest(*succeeded ? Outcomes::Success
+                                          : *answer  ? Outcomes::Fail
+                                                     : Outcomes::Timeout,
                                           data);
 }
 

@@ -39,7 +39,9 @@ public:
     }
 
 private:
-    static platform::IAudienceNetwork& Network() { return platform::Service<platform::IAudienceNetwork>::Get(); }
+    static platform::IAudienceNetwork& Network() {
+        return platform::Service<platform::IAudienceNetwork>::Get();
+    }
     bool _isInitialized = false;
 };
 
@@ -51,8 +53,8 @@ void AppLovinAbTestHandler::SetAbTestInfoIfNeeded(const std::string& adUnitId, c
     if (!isNew) {
         if (known->second != testName)
             Velloran::Logger().LogWarning(
-                "[AppLovin][AppLovinAbTestHandler] Trying to set a different value for AdUnitId: " + adUnitId +
-                ". OldValue: " + known->second + ". New Value: " + testName);
+                "[AppLovin][AppLovinAbTestHandler] Trying to set a different value for AdUnitId: " +
+                adUnitId + ". OldValue: " + known->second + ". New Value: " + testName);
         return;
     }
     if (auto tests = Velloran::ServiceLocator().Resolve<Analytics::IAbTestsAnalyticsService>())
@@ -112,7 +114,8 @@ void AppLovinAdvertisingMediatorImplementor::PassUserId() {
 void AppLovinAdvertisingMediatorImplementor::OnStarted(const platform::MaxConfiguration& configuration) {
     _isInitialized = configuration.IsSuccessfullyInitialized;
     if (!Native) Native = std::make_shared<AdNativeWrapper>();
-    InvokeOnServiceInitialized(_isInitialized ? Core::InitializationStatus::Success : Core::InitializationStatus::Failed);
+    InvokeOnServiceInitialized(_isInitialized ? Core::InitializationStatus::Success
+                                              : Core::InitializationStatus::Failed);
     if (!_isInitialized || std::exchange(_areSourcesStarted, true)) return;
     Max::Get().Started.Remove(this, &AppLovinAdvertisingMediatorImplementor::OnStarted);
     for (auto& source : SupportedAdsModules) source->Initialize();
@@ -133,7 +136,8 @@ public:
 
 protected:
     void Install() override {
-        Locator().Bind<Core::IRemoteConfigSettingsApplier>().AddInstance(std::make_shared<RemoteConfigApplier>());
+        Locator().Bind<Core::IRemoteConfigSettingsApplier>().AddInstance(
+            std::make_shared<RemoteConfigApplier>());
         auto mediator = std::make_shared<AppLovinAdvertisingMediatorImplementor>();
         Locator().Bind<AppLovinAdvertisingMediatorImplementor>().FromInstance(mediator);
         auto add = [&]<class Source>(AdType type, Source*) {
@@ -155,7 +159,9 @@ public:
     Core::InstallerPriority Priority() const override { return Core::InstallerPriority::AdvertisingService; }
 
 protected:
-    void Install() override { Locator().Bind<FacebookAdsAdapterWrapper>().AsSingleton<FacebookAdsAdapterWrapper>(); }
+    void Install() override {
+        Locator().Bind<FacebookAdsAdapterWrapper>().AsSingleton<FacebookAdsAdapterWrapper>();
+    }
 };
 
 }  // namespace

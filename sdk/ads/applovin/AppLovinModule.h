@@ -10,7 +10,8 @@ class IAppLovinCustomAdapter {
 public:
     virtual ~IAppLovinCustomAdapter() = default;
     virtual void Initialize() = 0;
-    virtual eng::Routine RequestAd(AdType, std::string adUnitId) = 0;  // once for each type; later calls end at once
+    virtual eng::Routine RequestAd(AdType,
+                                   std::string adUnitId) = 0;  // once for each type; later calls end at once
 };
 
 // Tells analytics which variant of the mediation's tests the player is in.

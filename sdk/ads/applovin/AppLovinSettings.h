@@ -20,8 +20,8 @@ enum class BannerPosition {
     BottomCenter,
     BottomRight
 };
-ENUM(BannerPosition, TopLeft, TopCenter, TopRight, Centered, CenterLeft, CenterRight, BottomLeft, BottomCenter,
-     BottomRight)
+ENUM(BannerPosition, TopLeft, TopCenter, TopRight, Centered, CenterLeft, CenterRight, BottomLeft,
+     BottomCenter, BottomRight)
 
 struct AdModuleSettings {
     Advertising::AdType AdType = AdType::None;
@@ -34,7 +34,8 @@ class AppLovinSdkSettings : public Core::SettingsScriptable<AppLovinSdkSettings>
     ASSET(AppLovinSdkSettings, eng::Asset)
 public:
     std::string SdkKey;
-    std::vector<AdModuleSettings> AdModules{{AdType::Banner}, {AdType::Interstitial}, {AdType::RewardedVideo}};
+    std::vector<AdModuleSettings> AdModules{
+        {AdType::Banner}, {AdType::Interstitial}, {AdType::RewardedVideo}};
     BannerPosition AppLovinBannerPosition = BannerPosition::BottomCenter;
     eng::Colour BannerBackgroundColor{0, 0, 0, 0};
     const AdModuleSettings* GetAdModuleSettingsForAdType(AdType) const;  // null when there is none
@@ -43,10 +44,12 @@ public:
 class AmazonSettings : public Core::SettingsScriptable<AmazonSettings> {
     ASSET(AmazonSettings, eng::Asset)
 public:
-    Core::PlatformSpecificStringSetting AppId, BannerSlotId, RewardSlotId, InterVideoSlotId, InterStaticSlotId;
+    Core::PlatformSpecificStringSetting AppId, BannerSlotId, RewardSlotId, InterVideoSlotId,
+        InterStaticSlotId;
 };
 
-// When an ad closes by itself, and which loaded ones may be destroyed. Remote values may change the first half.
+// When an ad closes by itself, and which loaded ones may be destroyed. Remote values may change the first
+// half.
 class AppLovinAdditionalSettings : public Core::SettingsScriptable<AppLovinAdditionalSettings> {
     ASSET(AppLovinAdditionalSettings, eng::Asset)
 public:

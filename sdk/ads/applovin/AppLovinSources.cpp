@@ -40,7 +40,8 @@ void AppLovinMediationAdActionParams::SetImpressionParameters(const MaxAdInfo& i
 }
 
 // ---- What all three share
-AppLovinSource::AppLovinSource(Advertising::AdType type, std::unique_ptr<Advertising::AdvertisingSourceEventsDispatcher> events,
+AppLovinSource::AppLovinSource(Advertising::AdType type,
+                               std::unique_ptr<Advertising::AdvertisingSourceEventsDispatcher> events,
                                AppLovinAdvertisingMediatorImplementor& mediator)
     : AdvertisingSourceBase(std::move(events)),
       _mediator(mediator),
@@ -54,7 +55,9 @@ platform::IAppLovinMax::AdEvents& AppLovinSource::Outside() const {
 void AppLovinSource::InitializeModule() {
     auto* module = AppLovinSdkSettings::Instance().GetAdModuleSettingsForAdType(AdType());
     if (module) _adUnitId = module->AndroidModuleId;
-    else Velloran::Logger().LogError(Format("there is no ad unit for {0}: it stays unavailable", NameOf(AdType())));
+    else
+        Velloran::Logger().LogError(
+            Format("there is no ad unit for {0}: it stays unavailable", NameOf(AdType())));
 }
 AppLovinSource::Params AppLovinSource::Create(Result result, const MaxAdInfo* info) const {
     Params params;
@@ -70,7 +73,8 @@ void AppLovinSource::StartLoadingAd() {
 Routine AppLovinSource::Load() {
     if (!std::exchange(_hasAskedAdapters, true)) {  // all at once, then their answers
         std::vector<RoutineHandle> running;
-        for (auto& adapter : _mediator.CustomAdapters) running.push_back(Runner().Run(adapter->RequestAd(AdType(), _adUnitId)));
+        for (auto& adapter : _mediator.CustomAdapters)
+            running.push_back(Runner().Run(adapter->RequestAd(AdType(), _adUnitId)));
         for (RoutineHandle& handle : running)
             while (handle) co_await NextFrame{};
     }
@@ -81,8 +85,10 @@ Routine AppLovinSource::Load() {
 }
 
 // ---- Full-screen ads
-AppLovinFullScreenSource::AppLovinFullScreenSource(Advertising::AdType type, AppLovinAdvertisingMediatorImplementor& mediator)
-    : AppLovinSource(type, std::make_unique<Advertising::AdvertisingSourceEventsDispatcher>("AppLovin", type), mediator) {}
+AppLovinFullScreenSource::AppLovinFullScreenSource(Advertising::AdType type,
+                                                   AppLovinAdvertisingMediatorImplementor& mediator)
+    : AppLovinSource(type, std::make_unique<Advertising::AdvertisingSourceEventsDispatcher>("AppLovin", type),
+                     mediator) {}
 
 void AppLovinFullScreenSource::Log(const char* callback, const std::string& text) const {
     Velloran::Logger().LogInfo([&] { return Format("[{0}] {1}. {2}", ClassName(), callback, text); });
@@ -143,7 +149,8 @@ void AppLovinFullScreenSource::Show(const std::string& placement) {
     AppLovinSource::Show(placement);
     Params params = Create(Result::Unknown);
     Events().Invoke_OnAdTryShow(params);
-    if (_loaded && _mediator.Native) _mediator.Native->PrepareAdCloseTimer(AdType(), _adUnitId, _loaded->NetworkName);
+    if (_loaded && _mediator.Native)
+        _mediator.Native->PrepareAdCloseTimer(AdType(), _adUnitId, _loaded->NetworkName);
     Max::Get().Show(_format, _adUnitId, placement);
 }
 
@@ -172,9 +179,11 @@ void AppLovinFullScreenSource::ScheduleReload() {
     Runner().Stop(_reload);
     int factor = std::min(6, _retryAttempt), delay = 1 << factor;
     Velloran::Logger().LogInfo([&] {
-        return Format("[{0}] {1} timeout added on {2} retry with {3}, ads units count = 1, timeout factor = {2} delay = {4}",
-                      ClassName(), _format == Formats::Rewarded ? "Rewarded" : "Interstitial", _retryAttempt, _adUnitId,
-                      delay);
+        return Format(
+            "[{0}] {1} timeout added on {2} retry with {3}, ads units count = 1, timeout factor = {2} delay "
+            "= {4}",
+            ClassName(), _format == Formats::Rewarded ? "Rewarded" : "Interstitial", _retryAttempt, _adUnitId,
+            delay);
     });
     Ref<AppLovinFullScreenSource> self = this;
     _reload = Runner().Run(delay, [self] {
@@ -198,7 +207,8 @@ void AppLovinFullScreenSource::OnHidden(const MaxAdInfo& info) {
 
 bool AppLovinFullScreenSource::DestroyLoadedAd() {
     if (!AppLovinAdditionalSettings::Instance().IsAdDestroyEnabled(AdType())) {
-        Velloran::Logger().LogError(Format("{0}: Not allowed to destroy ad for type: {1}.", ClassName(), NameOf(AdType())));
+        Velloran::Logger().LogError(
+            Format("{0}: Not allowed to destroy ad for type: {1}.", ClassName(), NameOf(AdType())));
         return false;
     }
     if (_adUnitId.empty() || !Max::Get().IsReady(_format, _adUnitId) || !_mediator.Native) return false;
@@ -219,8 +229,9 @@ bool AppLovinFullScreenSource::DestroyLoadedAd() {
     }
     outcome.SetError(result.IsCriticalError ? 1 : 0, result.ErrorMessage);
     Events().Invoke_OnAdDestroyFailed(outcome);
-    std::string line = (_format == Formats::Rewarded ? "Failed to destroy rewarded ad: " : "Failed to destroy inter ad: ") +
-                       result.ErrorMessage;
+    std::string line =
+        (_format == Formats::Rewarded ? "Failed to destroy rewarded ad: " : "Failed to destroy inter ad: ") +
+        result.ErrorMessage;
     if (result.IsCriticalError) Velloran::Logger().LogError(line);
     else Velloran::Logger().LogWarning(line);
     return false;
@@ -229,7 +240,8 @@ bool AppLovinFullScreenSource::DestroyLoadedAd() {
 // ---- Banners
 AppLovinBannerSource::AppLovinBannerSource(AppLovinAdvertisingMediatorImplementor& mediator)
     : AppLovinSource(AdType::Banner,
-                     std::make_unique<Advertising::BannerSourceEventDispatcher>("AppLovin", AdType::Banner), mediator) {}
+                     std::make_unique<Advertising::BannerSourceEventDispatcher>("AppLovin", AdType::Banner),
+                     mediator) {}
 
 static void SetReady(Advertising::AdvertisingSourceEventsDispatcher& events, bool ready) {
     static_cast<Advertising::BannerSourceEventDispatcher&>(events).IsBannerReadyToShow = ready;

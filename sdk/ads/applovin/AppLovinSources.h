@@ -81,7 +81,9 @@ class AppLovinBannerSource final : public AppLovinSource {
 public:
     explicit AppLovinBannerSource(AppLovinAdvertisingMediatorImplementor&);
     const char* ClassName() const override { return "AppLovinBannerSource"; }
-    void SetDefaultAdvertisingPriority() override { SetPriority(Advertising::AdvertisingPriority::MediationMalfunction); }
+    void SetDefaultAdvertisingPriority() override {
+        SetPriority(Advertising::AdvertisingPriority::MediationMalfunction);
+    }
     bool IsAdAvailable() override { return true; }
     void AdNeeded(const std::string&) override {}
     void Show(const std::string& placement) override;

@@ -21,8 +21,8 @@ void AppMetricaAnalyticsService::Initialize(bool isTrackingEnabled) {
                             Velloran::Settings().LoggingSettings.IsExternalSdkInfoLogEnabled());
     InvokeOnServiceInitialized(Core::InitializationStatus::Success);
 }
-void AppMetricaAnalyticsService::SendEventToService(const std::string& eventName, const PropertyMap& properties,
-                                                    bool force) {
+void AppMetricaAnalyticsService::SendEventToService(const std::string& eventName,
+                                                    const PropertyMap& properties, bool force) {
     std::string json = properties.Empty() ? "" : Core::JsonUtility::Serialize(properties);
     Outside::Get().ReportEvent(eventName, json);
     Velloran::Logger().LogEvent(ServiceName(), eventName, json);
@@ -109,7 +109,8 @@ protected:
             std::make_shared<AppMetricaGameEventsAnalytics>(game, *Service));
     }
     void InstallIAPAnalytics() override {
-        Locator().Bind<IInAppPurchasesAnalytics>().AddInstance(std::make_shared<AppMetricaPurchases>(*Service));
+        Locator().Bind<IInAppPurchasesAnalytics>().AddInstance(
+            std::make_shared<AppMetricaPurchases>(*Service));
     }
     void InstallDeepLinkAnalytics() override {
         Locator().Bind<IDeepLinkAnalytics>().AddInstance(std::make_shared<AppsFlyerLinkAnalytics>(*Service));

@@ -131,7 +131,8 @@ void AppsFlyerDeepLinkService::OnDeepLinkReceived(platform::DeepLinkResult link)
 AppsFlyerDeepLinkData& AppsFlyerDeepLinkService::RecordOfDirectLink(const PropertyMap& data) {
     auto system = _locator.Resolve<Core::PlatformDeepLinkService>();
     auto address = Core::TypedValue<std::string>(data, "link");
-    if (_startup.IsActivated() || !system || !system->StartupDeepLinkData().IsActivated() || !address) return _foreground;
+    if (_startup.IsActivated() || !system || !system->StartupDeepLinkData().IsActivated() || !address)
+        return _foreground;
     Core::PlatformDeepLinkData link(Core::DeepLinkType::Startup);
     link.SetUrl(*address);
     auto& start = system->StartupDeepLinkData();

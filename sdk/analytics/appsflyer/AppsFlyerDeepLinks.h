@@ -1,5 +1,5 @@
-// Links that the attribution service resolved: the one behind the install, the one that started the game, and the last
-// one that came while it ran.
+// Links that the attribution service resolved: the one behind the install, the one that started the game, and
+// the last one that came while it ran.
 #pragma once
 #include "sdk/analytics/appsflyer/AppsFlyerEvents.h"
 #include "sdk/core/deeplinks/DeepLinkService.h"
@@ -11,12 +11,15 @@ public:
     explicit AppsFlyerDeepLinkData(Core::DeepLinkType type)
         : MutableDeepLinkData(type), IsCanBeUpdated(type != Core::DeepLinkType::Foreground) {}
     bool IsCanBeUpdated;
-    std::optional<std::string> DeepLinkValue() const { return TryGetTypedValue<std::string>("deep_link_value"); }
+    std::optional<std::string> DeepLinkValue() const {
+        return TryGetTypedValue<std::string>("deep_link_value");
+    }
     void InvokeUpdated() {
         if (IsCanBeUpdated) Updated.Raise();
     }
     std::string ToJsonString() const;
-    bool TrySetParametersFromJsonString(const std::string& json);  // false, with a line in the log, when it can't be read
+    bool TrySetParametersFromJsonString(
+        const std::string& json);  // false, with a line in the log, when it can't be read
 };
 
 class AppsFlyerDeepLinkService final : public Core::AbstractDeepLinkService<AppsFlyerDeepLinkData> {

@@ -39,7 +39,8 @@ void AppsFlyerListener::OnCreated() {
     outside.RequestResponse.Add(this, [this](int code, std::string description) {
         RequestResponseReceived.Raise({"AppsFlyer", "Start", code, description});
     });
-    outside.DeepLinkReceived.Add(this, [this](platform::DeepLinkResult link) { DeepLinkReceived.Raise(link); });
+    outside.DeepLinkReceived.Add(this,
+                                 [this](platform::DeepLinkResult link) { DeepLinkReceived.Raise(link); });
 }
 
 // ---- The hub
@@ -72,10 +73,11 @@ void AppsFlyerEvents::SetDeepLinkService(AppsFlyerDeepLinkService* service) {
 void AppsFlyerEvents::SetAppsFlyerListener(AppsFlyerListener* listener) {
     if (!listener) return Velloran::Logger().LogError("AppsFlyerEvents: AppsFlyerListener cannot be null");
     if (gHub->Listener)
-        return Velloran::Logger().LogWarning("AppsFlyerEvents: AppsFlyerListener is already set. Setting ignored");
+        return Velloran::Logger().LogWarning(
+            "AppsFlyerEvents: AppsFlyerListener is already set. Setting ignored");
     gHub->Listener = listener;
-    listener->InviteLinkGenerated.Add(
-        listener, [](std::string link) { OnLink("Invite", InviteLinkGenerated, link); });
+    listener->InviteLinkGenerated.Add(listener,
+                                      [](std::string link) { OnLink("Invite", InviteLinkGenerated, link); });
     listener->InviteLinkGeneratedFailure.Add(listener, [](std::string error) {
         LogInfo("AppsFlyerEvents: Invite link generation failed: " + error);
         InviteLinkGeneratedFailure.Raise(error);
@@ -92,7 +94,8 @@ void AppsFlyerEvents::SetAppsFlyerListener(AppsFlyerListener* listener) {
 
 void AppsFlyerEvents::OnLink(const char* kind, const Event<std::string>& event, const std::string& link) {
     if (link.find_first_not_of(" \t\r\n") == link.npos)
-        return Velloran::Logger().LogWarning(Format("AppsFlyerEvents: Empty {0} link generated: {1}", kind, link));
+        return Velloran::Logger().LogWarning(
+            Format("AppsFlyerEvents: Empty {0} link generated: {1}", kind, link));
     LogInfo(Format("AppsFlyerEvents: {0} link generated: {1}", kind, link));
     event.Raise(link);
 }
@@ -101,8 +104,9 @@ void AppsFlyerEvents::OnConversionData(std::string json) {
     if (ConversionDataSuccess.Empty() || json.find_first_not_of(" \t\r\n") == json.npos) return;
     auto data = Core::JsonUtility::Deserialize(json);
     if (!data)
-        return Velloran::Logger().LogError(
-            Format("AppsFlyerEvents: Error while parsing ConversionData! ConversionData: {0}; Exception: not JSON", json));
+        return Velloran::Logger().LogError(Format(
+            "AppsFlyerEvents: Error while parsing ConversionData! ConversionData: {0}; Exception: not JSON",
+            json));
     auto* map = data->As<Core::PropertyMap>();
     if (!map || map->Empty()) return;
     LogInfo("AppsFlyerEvents: ConversionDataSuccess");
@@ -115,9 +119,10 @@ void AppsFlyerEvents::OnDeepLink(platform::DeepLinkResult link) {
         case platform::DeepLinkStatus::Found: LogInfo("AppsFlyerEvents: Deep link received"); break;
         case platform::DeepLinkStatus::NotFound: LogInfo("AppsFlyerEvents: Deep link not found"); break;
         case platform::DeepLinkStatus::Error:
-            Velloran::Logger().Log(
-                link.Error == platform::DeepLinkError::HttpStatusCode ? Core::LogLevel::Error : Core::LogLevel::Info,
-                Format("AppsFlyerEvents: Deep link error: {0}", kErrors[int(link.Error)]));
+            Velloran::Logger().Log(link.Error == platform::DeepLinkError::HttpStatusCode
+                                       ? Core::LogLevel::Error
+                                       : Core::LogLevel::Info,
+                                   Format("AppsFlyerEvents: Deep link error: {0}", kErrors[int(link.Error)]));
             break;
     }
     DeepLinkReceived.Raise(link);

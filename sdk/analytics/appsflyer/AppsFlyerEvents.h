@@ -15,8 +15,8 @@ class AppsFlyerListener final : public eng::Component {
 public:
     static AppsFlyerListener& Create();
 
-    eng::Event<std::string> InviteLinkGenerated, InviteLinkGeneratedFailure, ConversionDataSuccess, ConversionDataFail,
-        CrossPromoLinkGenerated;
+    eng::Event<std::string> InviteLinkGenerated, InviteLinkGeneratedFailure, ConversionDataSuccess,
+        ConversionDataFail, CrossPromoLinkGenerated;
     eng::Event<platform::DeepLinkResult> DeepLinkReceived;
     eng::Event<Analytics::ServiceResponseData> RequestResponseReceived;
 
@@ -27,15 +27,16 @@ class AppsFlyerEvents {
 public:
     static eng::Event<>& SdkInitCalled();  // these two are raised once; who comes later hears nothing
     static eng::Event<>& SdkStartCalled();
-    static inline eng::Event<std::string> InviteLinkGenerated, InviteLinkGeneratedFailure, CrossPromoLinkGenerated,
-        ConversionDataFail;
+    static inline eng::Event<std::string> InviteLinkGenerated, InviteLinkGeneratedFailure,
+        CrossPromoLinkGenerated, ConversionDataFail;
     static inline eng::Event<const Core::PropertyMap&> ConversionDataSuccess;
     static inline eng::Event<platform::DeepLinkResult> DeepLinkReceived;
     static inline eng::Event<AppsFlyerDeepLinkData*> DeepLinkActivated, DeepLinkUpdated;
 
     static void SetAppsFlyerListener(AppsFlyerListener*);
     static void SetDeepLinkService(AppsFlyerDeepLinkService*);
-    static AppsFlyerDeepLinkData* GetDeepLinkData(Core::DeepLinkType);  // null, with an error, when there is none
+    static AppsFlyerDeepLinkData* GetDeepLinkData(
+        Core::DeepLinkType);  // null, with an error, when there is none
     static void InvokeInitCalled();
     static void InvokeStartCalled();
 

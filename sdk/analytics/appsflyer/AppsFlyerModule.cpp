@@ -85,10 +85,11 @@ std::string AppsFlyerAnalyticsService::GetUserId() const {
     return Outside().GetAppsFlyerId();
 }
 void AppsFlyerAnalyticsService::SendAdRevenue(const AdRevenueData& data, const platform::TextPairs& pairs) {
-    Outside().LogAdRevenue(data.MonetizationNetwork, data.MediationNetwork, data.CurrencyIso4217Code, data.EventRevenue,
-                           pairs);
+    Outside().LogAdRevenue(data.MonetizationNetwork, data.MediationNetwork, data.CurrencyIso4217Code,
+                           data.EventRevenue, pairs);
 }
-void AppsFlyerAnalyticsService::SendEventToService(const std::string& eventName, const PropertyMap& properties, bool) {
+void AppsFlyerAnalyticsService::SendEventToService(const std::string& eventName,
+                                                   const PropertyMap& properties, bool) {
     platform::TextPairs texts;
     PropertyMap converted;
     for (auto& [key, value] : properties) {
@@ -110,7 +111,8 @@ void AppsFlyerConversionSource::OnConversionData(const PropertyMap& data) {
     for (auto& entry : data)
         if (Lower(entry.Key) != "idfa" && Lower(entry.Key) != "advertising_id") entries.push_back(entry);
     if (entries.empty() || !IsChanged(data)) return;
-    std::stable_sort(entries.begin(), entries.end(), [](auto& a, auto& b) { return Lower(a.Key) < Lower(b.Key); });
+    std::stable_sort(entries.begin(), entries.end(),
+                     [](auto& a, auto& b) { return Lower(a.Key) < Lower(b.Key); });
     PropertyMap forwarded;
     for (auto& [key, value] : entries) forwarded.Add(key, value);
     OnConversionDataReceived.Raise(this, forwarded);
@@ -133,8 +135,9 @@ class AppsFlyerGameEventsAnalytics final : public AbstractGameEventsAnalytics {
     BINDABLE(AppsFlyerGameEventsAnalytics, IGameEventsAnalytics)
 public:
     AppsFlyerGameEventsAnalytics(IGameEventsAnalyticsService& game, IAnalytics& analytics)
-        : AbstractGameEventsAnalytics(game, analytics, {},
-                                      AppsFlyerAnalyticsOverridesSettings::Instance().CurrentGameEventSettings()) {}
+        : AbstractGameEventsAnalytics(
+              game, analytics, {},
+              AppsFlyerAnalyticsOverridesSettings::Instance().CurrentGameEventSettings()) {}
     void NotifyLevelStart(int, const std::string&, PropertyMap&) override {}
 
 protected:
@@ -148,8 +151,9 @@ class AppsFlyerNewGameEventsAnalytics final : public AbstractGameEventsAnalytics
     BINDABLE(AppsFlyerNewGameEventsAnalytics, IGameEventsAnalytics)
 public:
     AppsFlyerNewGameEventsAnalytics(IGameEventsAnalyticsService& game, IAnalytics& analytics)
-        : AbstractGameEventsAnalytics(game, analytics, {},
-                                      AppsFlyerAnalyticsOverridesSettings::Instance().CurrentNewGameEventSettings()) {}
+        : AbstractGameEventsAnalytics(
+              game, analytics, {},
+              AppsFlyerAnalyticsOverridesSettings::Instance().CurrentNewGameEventSettings()) {}
     void NotifyLevelStart(int, const std::string&, PropertyMap&) override {}
     void NotifyLevelCompleted(int level, const std::string& id, bool completed, PropertyMap& data) override {
         data.Set("af_level", level);  // the services after this one see it too
@@ -164,26 +168,29 @@ protected:
 };
 
 // ---- Ads
-class AppsFlyerMediationAdsAnalytics final : public AbstractMediationAdsAnalytics<AppsFlyerAnalyticsOverridesSettings> {
+class AppsFlyerMediationAdsAnalytics final
+    : public AbstractMediationAdsAnalytics<AppsFlyerAnalyticsOverridesSettings> {
 public:
     using AbstractMediationAdsAnalytics::AbstractMediationAdsAnalytics;
     void SendAdFullyWatched(AdParams params) override {
         bool isRewarded = params.AdType == AdType::RewardedVideo;
         if (!isRewarded && params.AdType != AdType::Interstitial)
-            return Velloran::Logger().LogWarning(
-                Format("{0}: Not supported AdType ({1})", "AppsFlyerMediationAdsAnalytics", NameOf(params.AdType)));
+            return Velloran::Logger().LogWarning(Format(
+                "{0}: Not supported AdType ({1})", "AppsFlyerMediationAdsAnalytics", NameOf(params.AdType)));
         int count = params.ShowInLifetimeCount;
         if (IsShouldNotify(count, params.AdType))
-            _analytics.SendEvent((isRewarded ? "af_ad_reward" : "af_ad_interstitial") + std::to_string(count));
+            _analytics.SendEvent((isRewarded ? "af_ad_reward" : "af_ad_interstitial") +
+                                 std::to_string(count));
     }
     void SendAdImpressionReceived(AdParams params) override {
         constexpr uint64_t kApplovinMax = 3, kCustom = 13;
         bool isMax = params.MediationName == "AppLovin";
         if (!isMax && params.MediationName != "Editor")
             Velloran::Logger().LogError("Not supported mediation: " + params.MediationName + ".");
-        LogEvent(Format("Revenue: Format: {0}, Mediation: {1}, AdNetwork: {2}, Revenue: {3}", params.AdTypeName(),
-                        params.MediationName, params.AdNetworkName, params.Revenue));
-        Outside().LogAdRevenue(params.AdNetworkName, isMax ? kApplovinMax : kCustom, "USD", params.Revenue, {});
+        LogEvent(Format("Revenue: Format: {0}, Mediation: {1}, AdNetwork: {2}, Revenue: {3}",
+                        params.AdTypeName(), params.MediationName, params.AdNetworkName, params.Revenue));
+        Outside().LogAdRevenue(params.AdNetworkName, isMax ? kApplovinMax : kCustom, "USD", params.Revenue,
+                               {});
     }
 };
 class AppsFlyerNewRewardedAdsAnalytics final : public IMediationAdsAnalytics {
@@ -191,7 +198,8 @@ public:
     explicit AppsFlyerNewRewardedAdsAnalytics(IAnalytics& analytics) : _analytics(analytics) {}
     void SendAdFullyWatched(AdParams params) override {
         int count = params.ShowInLifetimeCount;
-        bool counts = AppsFlyerAnalyticsOverridesSettings::Instance().CurrentNewRewardEventSettings().Passes(count);
+        bool counts =
+            AppsFlyerAnalyticsOverridesSettings::Instance().CurrentNewRewardEventSettings().Passes(count);
         if (params.AdType == AdType::RewardedVideo && counts)
             _analytics.SendEvent("af_ad_reward", {{"af_rewarded_count", count}});
     }
@@ -296,11 +304,14 @@ protected:
     }
     void InstallAnalyticsMediationAds(IMediationAnalyticsService& ads) override {
         auto all = std::make_shared<AppsFlyerMediationAdsAnalytics>(*Service);
-        for (AdType type : {AdType::Banner, AdType::Interstitial, AdType::RewardedVideo}) ads.AddAnalyticsAds(all, type);
-        ads.AddAnalyticsAds(std::make_shared<AppsFlyerNewRewardedAdsAnalytics>(*Service), AdType::RewardedVideo);
+        for (AdType type : {AdType::Banner, AdType::Interstitial, AdType::RewardedVideo})
+            ads.AddAnalyticsAds(all, type);
+        ads.AddAnalyticsAds(std::make_shared<AppsFlyerNewRewardedAdsAnalytics>(*Service),
+                            AdType::RewardedVideo);
     }
     void InstallIAPAnalytics() override {
-        Locator().Bind<IInAppPurchasesAnalytics>().AddInstance(std::make_shared<AppsFlyerInAppPurchasesAnalytics>());
+        Locator().Bind<IInAppPurchasesAnalytics>().AddInstance(
+            std::make_shared<AppsFlyerInAppPurchasesAnalytics>());
     }
     void InstallAnalyticsCrossPromoAds(ICrossPromoAnalyticsService& ads) override {
         Locator().Bind<ICrossPromoClickProcessor>().AsSingleton<AppsFlyerCrossPromoClickProcessor>();
@@ -317,7 +328,8 @@ private:
             AppsFlyerPurchaseConnectorEvents::DidReceivePurchaseRevenueValidationInfo.Raise(text);
         });
         Outside().PurchaseRevenueError.Add(Service.get(), [](std::string text) {
-            Velloran::Logger().LogInfo("AppsFlyerPurchaseConnectorEvents: didReceivePurchaseRevenueError: " + text);
+            Velloran::Logger().LogInfo("AppsFlyerPurchaseConnectorEvents: didReceivePurchaseRevenueError: " +
+                                       text);
             AppsFlyerPurchaseConnectorEvents::DidReceivePurchaseRevenueError.Raise(text);
         });
     }

@@ -19,11 +19,14 @@ public:
     bool IsPurchaseConnectorEnabled() const { return PurchaseConnectorEnable.Android; }
 };
 
-class AppsFlyerAnalyticsOverridesSettings : public Analytics::AnalyticsConstantsSettings<AppsFlyerAnalyticsOverridesSettings> {
+class AppsFlyerAnalyticsOverridesSettings
+    : public Analytics::AnalyticsConstantsSettings<AppsFlyerAnalyticsOverridesSettings> {
     ASSET(AppsFlyerAnalyticsOverridesSettings, eng::Asset)
 public:
     Analytics::PlatformSequence NewGameEventSettings, NewRewardedEventSettings;
-    const Analytics::EventsSequenceLogicSettings& CurrentNewGameEventSettings() const { return NewGameEventSettings.Or(_every); }
+    const Analytics::EventsSequenceLogicSettings& CurrentNewGameEventSettings() const {
+        return NewGameEventSettings.Or(_every);
+    }
     const Analytics::EventsSequenceLogicSettings& CurrentNewRewardEventSettings() const {
         return NewRewardedEventSettings.Or(_every);
     }
@@ -69,7 +72,8 @@ private:
 };
 
 struct AppsFlyerPurchaseConnectorEvents {
-    static inline eng::Event<std::string> DidReceivePurchaseRevenueValidationInfo, DidReceivePurchaseRevenueError;
+    static inline eng::Event<std::string> DidReceivePurchaseRevenueValidationInfo,
+        DidReceivePurchaseRevenueError;
 };
 
 void ConfigureAppsFlyerModule();

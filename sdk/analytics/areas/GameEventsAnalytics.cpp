@@ -28,7 +28,8 @@ void GameEventsAnalyticsService::NotifyLevelStart(int level, const std::string& 
     for (auto& adapter : Adapters()) adapter->NotifyLevelStart(level, levelId, data);
     OnAnyEventSent.Raise();
 }
-void GameEventsAnalyticsService::NotifyLevelContinue(int level, const std::string& levelId, PropertyMap& data) {
+void GameEventsAnalyticsService::NotifyLevelContinue(int level, const std::string& levelId,
+                                                     PropertyMap& data) {
     for (auto& adapter : Adapters()) adapter->NotifyLevelContinue(level, levelId, data);
     OnAnyEventSent.Raise();
 }
@@ -39,7 +40,8 @@ void GameEventsAnalyticsService::NotifyLevelCompleted(int level, const std::stri
         Preferences::SetInt(kLastLevelKey, _lastLevel = level);
     OnAnyEventSent.Raise();
 }
-void GameEventsAnalyticsService::SendScreenShow(const std::string& screen, std::optional<int> level, PropertyMap& data) {
+void GameEventsAnalyticsService::SendScreenShow(const std::string& screen, std::optional<int> level,
+                                                PropertyMap& data) {
     for (auto& adapter : Adapters()) adapter->SendScreenShow(screen, level, data);
 }
 void GameEventsAnalyticsService::SendScreenAction(const std::string& screen, const std::string& action,
@@ -68,10 +70,13 @@ bool EventsSequenceLogicSettings::Passes(int value) const {
 }
 
 // ---- One service's words
-AbstractGameEventsAnalytics::AbstractGameEventsAnalytics(IGameEventsAnalyticsService& service, IAnalytics& analytics,
-                                                         GameEventsConstants constants,
+AbstractGameEventsAnalytics::AbstractGameEventsAnalytics(IGameEventsAnalyticsService& service,
+                                                         IAnalytics& analytics, GameEventsConstants constants,
                                                          std::optional<EventsSequenceLogicSettings> sequence)
-    : _service(service), _analytics(analytics), _constants(std::move(constants)), _sequence(std::move(sequence)) {}
+    : _service(service),
+      _analytics(analytics),
+      _constants(std::move(constants)),
+      _sequence(std::move(sequence)) {}
 
 void AbstractGameEventsAnalytics::NotifyLevelStart(int level, const std::string&, PropertyMap& data) {
     if (IsShouldNotify(level)) _analytics.SendEvent(_constants.LevelStartEventName, data);
@@ -108,14 +113,16 @@ void CommonEvents::NotifyLevelStart(int level, const std::string& levelId, Prope
 void CommonEvents::NotifyLevelContinue(int level, const std::string& levelId, PropertyMap data) {
     Tell([&](auto& service) { service.NotifyLevelContinue(level, levelId, data); });
 }
-void CommonEvents::NotifyLevelCompleted(int level, const std::string& levelId, bool completed, PropertyMap data) {
+void CommonEvents::NotifyLevelCompleted(int level, const std::string& levelId, bool completed,
+                                        PropertyMap data) {
     Tell([&](auto& service) { service.NotifyLevelCompleted(level, levelId, completed, data); });
 }
-void CommonEvents::SendScreenShow(const std::string& screen, std::optional<int> level, PropertyMap parameters) {
+void CommonEvents::SendScreenShow(const std::string& screen, std::optional<int> level,
+                                  PropertyMap parameters) {
     Tell([&](auto& service) { service.SendScreenShow(screen, level, parameters); });
 }
-void CommonEvents::SendScreenAction(const std::string& screen, const std::string& action, std::optional<int> level,
-                                    PropertyMap parameters) {
+void CommonEvents::SendScreenAction(const std::string& screen, const std::string& action,
+                                    std::optional<int> level, PropertyMap parameters) {
     Tell([&](auto& service) { service.SendScreenAction(screen, action, level, parameters); });
 }
 

@@ -12,8 +12,10 @@ public:
     virtual ~IGameEventsAnalytics() = default;
     virtual void NotifyLevelStart(int level, const std::string& levelId, PropertyMap& data) = 0;
     virtual void NotifyLevelContinue(int level, const std::string& levelId, PropertyMap& data) = 0;
-    virtual void NotifyLevelCompleted(int level, const std::string& levelId, bool completed, PropertyMap& data) = 0;
-    virtual void SendScreenShow(const std::string& screenName, std::optional<int> levelNumber, PropertyMap& data) = 0;
+    virtual void NotifyLevelCompleted(int level, const std::string& levelId, bool completed,
+                                      PropertyMap& data) = 0;
+    virtual void SendScreenShow(const std::string& screenName, std::optional<int> levelNumber,
+                                PropertyMap& data) = 0;
     virtual void SendScreenAction(const std::string& screenName, const std::string& screenActionName,
                                   std::optional<int> levelNumber, PropertyMap& data) = 0;
 };
@@ -34,7 +36,8 @@ public:
     int LastNotifiedLevelCompleteValue() override;
     void NotifyLevelStart(int level, const std::string& levelId, PropertyMap& data) override;
     void NotifyLevelContinue(int level, const std::string& levelId, PropertyMap& data) override;
-    void NotifyLevelCompleted(int level, const std::string& levelId, bool completed, PropertyMap& data) override;
+    void NotifyLevelCompleted(int level, const std::string& levelId, bool completed,
+                              PropertyMap& data) override;
     void SendScreenShow(const std::string&, std::optional<int>, PropertyMap&) override;
     void SendScreenAction(const std::string&, const std::string&, std::optional<int>, PropertyMap&) override;
 
@@ -84,17 +87,22 @@ RECORD(PlatformSequence, Ios, Android, WebGl)
 
 class AbstractGameEventsAnalytics : public IGameEventsAnalytics {
 public:
-    AbstractGameEventsAnalytics(IGameEventsAnalyticsService& service, IAnalytics& analytics, GameEventsConstants = {},
+    AbstractGameEventsAnalytics(IGameEventsAnalyticsService& service, IAnalytics& analytics,
+                                GameEventsConstants = {},
                                 std::optional<EventsSequenceLogicSettings> sequence = {});
     void NotifyLevelStart(int level, const std::string& levelId, PropertyMap& data) override;
     void NotifyLevelContinue(int, const std::string&, PropertyMap&) override {}
-    void NotifyLevelCompleted(int level, const std::string& levelId, bool completed, PropertyMap& data) override;
+    void NotifyLevelCompleted(int level, const std::string& levelId, bool completed,
+                              PropertyMap& data) override;
     void SendScreenShow(const std::string&, std::optional<int>, PropertyMap&) override {}
-    void SendScreenAction(const std::string&, const std::string&, std::optional<int>, PropertyMap&) override {}
+    void SendScreenAction(const std::string&, const std::string&, std::optional<int>, PropertyMap&) override {
+    }
 
 protected:
     virtual const char* ClassName() const = 0;
-    virtual bool IgnoreLastNotifiedLevelCompleteValue() const { return _service.IsLegacyEventSystemEnabled(); }
+    virtual bool IgnoreLastNotifiedLevelCompleteValue() const {
+        return _service.IsLegacyEventSystemEnabled();
+    }
     virtual bool IsSendFailedLevelEventsEnabled() const = 0;
     virtual std::string GetLevelCompleteEventName(int level, bool completed) const;
     bool IsShouldNotify(int value) const { return !_sequence || _sequence->Passes(value); }
@@ -113,8 +121,10 @@ private:
 struct CommonEvents {
     static void NotifyLevelStart(int level, const std::string& levelId, PropertyMap data = {});
     static void NotifyLevelContinue(int level, const std::string& levelId, PropertyMap data = {});
-    static void NotifyLevelCompleted(int level, const std::string& levelId, bool completed, PropertyMap data = {});
-    static void SendScreenShow(const std::string& screenName, std::optional<int> level = {}, PropertyMap parameters = {});
+    static void NotifyLevelCompleted(int level, const std::string& levelId, bool completed,
+                                     PropertyMap data = {});
+    static void SendScreenShow(const std::string& screenName, std::optional<int> level = {},
+                               PropertyMap parameters = {});
     static void SendScreenAction(const std::string& screenName, const std::string& screenAction,
                                  std::optional<int> level = {}, PropertyMap parameters = {});
 };

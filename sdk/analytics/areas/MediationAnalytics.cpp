@@ -25,7 +25,8 @@ template <class T>
 static void AddOnce(std::vector<std::shared_ptr<T>>& to, std::shared_ptr<T> adapter) {
     if (std::find(to.begin(), to.end(), adapter) == to.end()) to.push_back(std::move(adapter));
 }
-void MediationAnalyticsService::AddAnalyticsAds(std::shared_ptr<IMediationAdsAnalytics> adapter, AdType type) {
+void MediationAnalyticsService::AddAnalyticsAds(std::shared_ptr<IMediationAdsAnalytics> adapter,
+                                                AdType type) {
     AddOnce(_ads[type], std::move(adapter));
 }
 void MediationAnalyticsService::AddMediationInitializationAnalytics(Initialization adapter) {
@@ -44,8 +45,8 @@ void MediationAnalyticsService::Tell(const char* operation, void (IMediationAdsA
     for (auto& adapter : adapters->second) (adapter.get()->*send)(params);
 }
 
-#define TELL(Operation)                                              \
-    void MediationAnalyticsService::Operation(AdParams params) {     \
+#define TELL(Operation)                                               \
+    void MediationAnalyticsService::Operation(AdParams params) {      \
         Tell(#Operation, &IMediationAdsAnalytics::Operation, params); \
     }
 TELL(SendAdRequested)
@@ -77,7 +78,8 @@ void MediationAnalyticsService::SendMediationInit(const std::string& name, const
     Velloran::Logger().LogInfo("MediationAnalyticsService: SendMediationInit: " + name);
     for (auto& adapter : _initialization) adapter->SendMediationInit(name, version);
 }
-void MediationAnalyticsService::SendMediationInitSuccess(const std::string& name, const std::string& version) {
+void MediationAnalyticsService::SendMediationInitSuccess(const std::string& name,
+                                                         const std::string& version) {
     Velloran::Logger().LogInfo("MediationAnalyticsService: SendMediationInitSuccess: " + name);
     for (auto& adapter : _initialization) adapter->SendMediationInitSuccess(name, version);
 }
@@ -85,17 +87,21 @@ void MediationAnalyticsService::SendMediationInitFail(const std::string& name, c
     Velloran::Logger().LogInfo("MediationAnalyticsService: SendMediationInitFail: " + name);
     for (auto& adapter : _initialization) adapter->SendMediationInitFail(name, version);
 }
-void MediationAnalyticsService::SendCustomAdapterAdRequest(Outcomes outcome, const ICustomAdapterRequestAdData& data) {
+void MediationAnalyticsService::SendCustomAdapterAdRequest(Outcomes outcome,
+                                                           const ICustomAdapterRequestAdData& data) {
     static constexpr const char* kNames[] = {"Start", "Success", "Fail", "Timeout"};
     Velloran::Logger().LogInfo([&] {
-        return Format("MediationAnalyticsService: SendCustomAdapterAdRequest{0}: Mediation: {1}, Adapter: {2}, AdType: {3}",
-                      kNames[int(outcome)], data.Mediation, data.Adapter, NameOf(data.AdType));
+        return Format(
+            "MediationAnalyticsService: SendCustomAdapterAdRequest{0}: Mediation: {1}, Adapter: {2}, AdType: "
+            "{3}",
+            kNames[int(outcome)], data.Mediation, data.Adapter, NameOf(data.AdType));
     });
     for (auto& adapter : _initialization) adapter->SendCustomAdapterAdRequest(outcome, data);
 }
 
 // ---- The mediation's own start
-void AbstractMediationInitializationAnalytics::SendMediationInit(const std::string& name, const std::string& version) {
+void AbstractMediationInitializationAnalytics::SendMediationInit(const std::string& name,
+                                                                 const std::string& version) {
     _analytics.SendEvent("med_sdk_init", {{"med", name}, {"ver", version}}, true);
 }
 void AbstractMediationInitializationAnalytics::SendMediationInitSuccess(const std::string& name,
@@ -106,15 +112,16 @@ void AbstractMediationInitializationAnalytics::SendMediationInitFail(const std::
                                                                      const std::string& version) {
     _analytics.SendEvent("med_sdk_init_error", {{"med", name}, {"ver", version}}, true);
 }
-void AbstractMediationInitializationAnalytics::SendCustomAdapterAdRequest(Outcomes outcome,
-                                                                          const ICustomAdapterRequestAdData& data) {
+void AbstractMediationInitializationAnalytics::SendCustomAdapterAdRequest(
+    Outcomes outcome, const ICustomAdapterRequestAdData& data) {
     static constexpr const char* kEvents[] = {"request", "response", "response_error", "response_timeout"};
     PropertyMap properties{{"med", data.Mediation}, {"adapter", data.Adapter}};
     if (outcome == Outcomes::Fail) {
         properties.Add("errcode", data.ErrorCode);
         properties.Add("errtext", data.ErrorMessage);
     }
-    if (outcome != Outcomes::Start) properties.Add("time", CSharpUtility::ToStringInvariant(data.Time, 3, true));
+    if (outcome != Outcomes::Start)
+        properties.Add("time", CSharpUtility::ToStringInvariant(data.Time, 3, true));
     properties.Merge(data.Data);
     if (!data.AdUnitId.empty()) properties.Add("adUnitId", data.AdUnitId);
     _analytics.SendEvent(Format("custom_ad_{0}_{1}", WordOf(data.AdType), kEvents[int(outcome)]), properties);
@@ -127,15 +134,18 @@ AbstractMediationAdsAnalyticsWithCounters::AbstractMediationAdsAnalyticsWithCoun
     game.OnAnyEventSent.Add(this, [this] { _needed.clear(); });
 }
 
-PropertyMap AbstractMediationAdsAnalyticsWithCounters::CreateParameters(AdParams params, bool includeImpressionData,
-                                                                        bool includeMediation, bool includeAdNetwork) {
+PropertyMap AbstractMediationAdsAnalyticsWithCounters::CreateParameters(AdParams params,
+                                                                        bool includeImpressionData,
+                                                                        bool includeMediation,
+                                                                        bool includeAdNetwork) {
     PropertyMap properties;
     if (includeMediation) properties.Set("med", params.MediationName);
     if (includeImpressionData) properties.Merge(params.ImpressionParameters, true);
     if (includeAdNetwork) properties.Set("ad_network", params.AdNetworkName);
     return properties;
 }
-void AbstractMediationAdsAnalyticsWithCounters::Send(const char* action, const PropertyMap& properties, bool force) {
+void AbstractMediationAdsAnalyticsWithCounters::Send(const char* action, const PropertyMap& properties,
+                                                     bool force) {
     _analytics.SendEvent(Format("ad_{0}_{1}", WordOf(_adType), action), properties, force);
 }
 void AbstractMediationAdsAnalyticsWithCounters::AddShow(PropertyMap& properties, AdParams params) {
@@ -176,12 +186,14 @@ void AbstractMediationAdsAnalyticsWithCounters::SendAdTryShow(AdParams params) {
     if (_adType == AdType::Banner) return;
     PropertyMap properties = CreateParameters(params, false, true, true);
     AddShow(properties, params);
-    properties.Set("volume_music_value", CSharpUtility::ToStringInvariant(Core::SoundUtility::Volume(), 2, true));
+    properties.Set("volume_music_value",
+                   CSharpUtility::ToStringInvariant(Core::SoundUtility::Volume(), 2, true));
     properties.Set("volume_music_muted", Core::SoundUtility::IsMuted());
     Send("try_show", properties);
 }
 void AbstractMediationAdsAnalyticsWithCounters::SendAdShow(AdParams params) {
-    if (_adType == AdType::Banner) return Send("visible", {{"visible", "on"}, {"placement", params.Placement}});
+    if (_adType == AdType::Banner)
+        return Send("visible", {{"visible", "on"}, {"placement", params.Placement}});
     PropertyMap properties = CreateParameters(params, false, true, true);
     AddShow(properties, params);
     Send("show", properties);
@@ -203,7 +215,8 @@ void AbstractMediationAdsAnalyticsWithCounters::SendAdFullyWatched(AdParams para
     Send("full", properties);
 }
 void AbstractMediationAdsAnalyticsWithCounters::SendAdClosed(AdParams params) {
-    if (_adType == AdType::Banner) return Send("visible", {{"visible", "off"}, {"placement", params.Placement}});
+    if (_adType == AdType::Banner)
+        return Send("visible", {{"visible", "off"}, {"placement", params.Placement}});
     PropertyMap properties = CreateParameters(params, false, true, true);
     AddShow(properties, params);
     Send("close", properties);
@@ -257,7 +270,8 @@ void CrossPromoAnalyticsService::SendAdVisibilityChanged(Params params, bool isV
     for (auto& adapter : Of(params)) adapter->SendAdVisibilityChanged(params, isVisible);
 }
 void CrossPromoAnalyticsService::SendAdClicked(Params params) {
-    if (auto processor = Velloran::ServiceLocator().Resolve<ICrossPromoClickProcessor>()) processor->OnClick(params);
+    if (auto processor = Velloran::ServiceLocator().Resolve<ICrossPromoClickProcessor>())
+        processor->OnClick(params);
     for (auto& adapter : Of(params)) adapter->SendAdClicked(params);
 }
 void CrossPromoAnalyticsService::SendAdShow(Params params) {

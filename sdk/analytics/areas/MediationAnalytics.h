@@ -120,9 +120,11 @@ public:
 
 protected:
     // "med", then the impression's data, then "ad_network".
-    static PropertyMap CreateParameters(AdParams, bool includeImpressionData, bool includeMediation, bool includeAdNetwork);
-    void Send(const char* action, const PropertyMap&, bool force = false);  // "show" is sent as "ad_inter_show"
-    static void AddShow(PropertyMap&, AdParams);                            // number, placement and creative
+    static PropertyMap CreateParameters(AdParams, bool includeImpressionData, bool includeMediation,
+                                        bool includeAdNetwork);
+    void Send(const char* action, const PropertyMap&,
+              bool force = false);                // "show" is sent as "ad_inter_show"
+    static void AddShow(PropertyMap&, AdParams);  // number, placement and creative
     IAnalytics& _analytics;
 
 private:
@@ -191,7 +193,9 @@ public:
     void SendAdLoadingTimeout(Params) override;
 
 private:
-    const std::vector<std::shared_ptr<ICrossPromoAdsAnalytics>>& Of(Params params) { return _ads[params.AdType]; }
+    const std::vector<std::shared_ptr<ICrossPromoAdsAnalytics>>& Of(Params params) {
+        return _ads[params.AdType];
+    }
     std::map<AdType, std::vector<std::shared_ptr<ICrossPromoAdsAnalytics>>> _ads;
 };
 

@@ -45,7 +45,8 @@ void AbstractInAppPurchasesAnalytics::Send(PurchaseEventsMask kind, const std::s
     _analytics.SendEvent(event, map);
 }
 void AbstractInAppPurchasesAnalytics::LogPurchaseInit(const PurchaseInfo& info) {
-    Send(PurchaseEventsMask::PurchaseClick, _constants.PurchaseInitEventName, {{"placement", info.Placement}}, info);
+    Send(PurchaseEventsMask::PurchaseClick, _constants.PurchaseInitEventName, {{"placement", info.Placement}},
+         info);
 }
 void AbstractInAppPurchasesAnalytics::LogPurchaseSuccess(const PurchaseInfo& info) {
     Send(PurchaseEventsMask::PurchaseSuccess, _constants.PurchaseSucceedEventName,
@@ -63,7 +64,8 @@ void RemoteConfigAnalyticsService::SendRemotesRequested(const std::string& name)
 void RemoteConfigAnalyticsService::SendRemotesResponse(const std::string& name, const PropertyMap& values) {
     TellAll<IRemoteConfigAnalytics>([&](auto& a) { a.SendRemotesResponse(name, values); });
 }
-void RemoteConfigAnalyticsService::SendRemotesResponseError(const std::string& name, const std::string& error) {
+void RemoteConfigAnalyticsService::SendRemotesResponseError(const std::string& name,
+                                                            const std::string& error) {
     TellAll<IRemoteConfigAnalytics>([&](auto& a) { a.SendRemotesResponseError(name, error); });
 }
 void RemoteConfigAnalyticsService::SendRemotesUpdate(const std::string& name, const PropertyMap& values) {
@@ -75,7 +77,8 @@ void AbstractRemoteConfigAnalytics::SendRemotesRequested(const std::string& name
 void AbstractRemoteConfigAnalytics::SendRemotesResponse(const std::string& name, const PropertyMap& values) {
     _analytics.SendEvent("remote_config_response", {{"source", name}, {"config_params", values}});
 }
-void AbstractRemoteConfigAnalytics::SendRemotesResponseError(const std::string& name, const std::string& error) {
+void AbstractRemoteConfigAnalytics::SendRemotesResponseError(const std::string& name,
+                                                             const std::string& error) {
     _analytics.SendEvent("remote_config_response_error", {{"source", name}, {"error_type", error}});
 }
 void AbstractRemoteConfigAnalytics::SendRemotesUpdate(const std::string& name, const PropertyMap& values) {
@@ -106,7 +109,8 @@ void AppsFlyerLinkAnalytics::SendDeepLinkReceived(const std::string& source, con
     for (char& c : name) c = char(std::tolower(static_cast<unsigned char>(c)));
     if (name == "appsflyer") _analytics.SendEvent("appsflyer_deeplink_received", link);
 }
-void AbTestsAnalyticsService::SetAbProperties(const std::string& abbreviation, const PropertyMap& properties) {
+void AbTestsAnalyticsService::SetAbProperties(const std::string& abbreviation,
+                                              const PropertyMap& properties) {
     TellAll<IAbTestsAnalytics>([&](auto& a) { a.SetAbProperties(abbreviation, properties); });
 }
 void AbTestsAnalyticsService::RemoveAbProperties() {
@@ -119,7 +123,8 @@ using Level = Core::AnrCheckerAnalyticsVerbosityLevel;
 void ApplicationHealthAnalyticsService::ResolveDependencies(Core::ServiceLocator& locator) {
     _locator = &locator;
 }
-std::vector<std::shared_ptr<IApplicationHealthAnalytics>> ApplicationHealthAnalyticsService::Adapters() const {
+std::vector<std::shared_ptr<IApplicationHealthAnalytics>> ApplicationHealthAnalyticsService::Adapters()
+    const {
     return _locator->ResolveMany<IApplicationHealthAnalytics>();
 }
 void ApplicationHealthAnalyticsService::LogAnrDetected(const PropertyMap& map) {
@@ -153,7 +158,8 @@ void ApplicationHealthAnalyticsEventHandler::ResolveDependencies(Core::ServiceLo
 }
 void ApplicationHealthAnalyticsEventHandler::CheckPreviousSession() {
     if (!_checker || !_service) return;
-    if (auto data = _checker->WasAnrInPreviousSession()) _service->LogAnrPreviousSession(HandleAnrStackTrace(*data));
+    if (auto data = _checker->WasAnrInPreviousSession())
+        _service->LogAnrPreviousSession(HandleAnrStackTrace(*data));
 }
 
 }  // namespace VelloranSDK::Module::Analytics

@@ -1,5 +1,5 @@
-// Small reports, each told to all services that listen: purchases, remote values, answers of servers, links, tests of
-// variants, and hangs of the program.
+// Small reports, each told to all services that listen: purchases, remote values, answers of servers, links,
+// tests of variants, and hangs of the program.
 #pragma once
 #include "sdk/analytics/AnalyticsService.h"
 #include "sdk/core/abstraction/AnrChecker.h"
@@ -11,7 +11,8 @@ enum class PurchaseEventsMask { None = 0, PurchaseClick = 1, PurchaseSuccess = 2
 FLAGS(PurchaseEventsMask, None, PurchaseClick, PurchaseSuccess, PurchaseFailed)
 
 struct PurchaseInfo {
-    std::string Placement, TransactionId, ProductId, ProductName, ProductType, CurrencyCode, LocalizedPrice, RealPrice;
+    std::string Placement, TransactionId, ProductId, ProductName, ProductType, CurrencyCode, LocalizedPrice,
+        RealPrice;
 };
 
 class IInAppPurchasesAnalytics {
@@ -29,7 +30,8 @@ class InAppPurchasesAnalyticsService final : public IInAppPurchasesAnalytics {
     BINDABLE(InAppPurchasesAnalyticsService)
 public:
     void LogStoreShow() override;
-    void LogOfferShow(const std::string& offerType, const std::string& offerName, const std::string& product) override;
+    void LogOfferShow(const std::string& offerType, const std::string& offerName,
+                      const std::string& product) override;
     void LogPurchaseInit(const PurchaseInfo&) override;
     void LogPurchaseSuccess(const PurchaseInfo&) override;
     void LogPurchaseError(const PurchaseInfo&, const std::string& errorMessage) override;
@@ -41,11 +43,13 @@ struct PurchasesAnalyticsConstants {
 };
 class AbstractInAppPurchasesAnalytics : public IInAppPurchasesAnalytics {
 public:
-    explicit AbstractInAppPurchasesAnalytics(IAnalytics& analytics, PurchasesAnalyticsConstants constants = {},
+    explicit AbstractInAppPurchasesAnalytics(IAnalytics& analytics,
+                                             PurchasesAnalyticsConstants constants = {},
                                              PurchaseEventsMask mask = PurchaseEventsMask(7))
         : _analytics(analytics), _constants(std::move(constants)), _mask(mask) {}
     void LogStoreShow() override { _analytics.SendEvent(_constants.StoreShowEventName); }
-    void LogOfferShow(const std::string& offerType, const std::string& offerName, const std::string& product) override;
+    void LogOfferShow(const std::string& offerType, const std::string& offerName,
+                      const std::string& product) override;
     void LogPurchaseInit(const PurchaseInfo&) override;
     void LogPurchaseSuccess(const PurchaseInfo&) override;
     void LogPurchaseError(const PurchaseInfo&, const std::string& errorMessage) override;
@@ -64,7 +68,8 @@ public:
     virtual ~IRemoteConfigAnalytics() = default;
     virtual void SendRemotesRequested(const std::string& serviceName) = 0;
     virtual void SendRemotesResponse(const std::string& serviceName, const PropertyMap&) = 0;
-    virtual void SendRemotesResponseError(const std::string& serviceName, const std::string& errorMessage) = 0;
+    virtual void SendRemotesResponseError(const std::string& serviceName,
+                                          const std::string& errorMessage) = 0;
     virtual void SendRemotesUpdate(const std::string& serviceName, const PropertyMap&) = 0;
 };
 class IRemoteConfigAnalyticsService : public IRemoteConfigAnalytics {
@@ -180,11 +185,14 @@ class IApplicationHealthAnalyticsService : public IApplicationHealthAnalytics {
 public:
     virtual void SetAnrCheckerEventVerbosityLevel(Core::AnrCheckerAnalyticsVerbosityLevel) = 0;
 };
-class ApplicationHealthAnalyticsService final : public IApplicationHealthAnalyticsService, public Core::IResolvable {
+class ApplicationHealthAnalyticsService final : public IApplicationHealthAnalyticsService,
+                                                public Core::IResolvable {
     BINDABLE(ApplicationHealthAnalyticsService, IApplicationHealthAnalyticsService)
 public:
     void ResolveDependencies(Core::ServiceLocator&) override;
-    void SetAnrCheckerEventVerbosityLevel(Core::AnrCheckerAnalyticsVerbosityLevel level) override { _level = level; }
+    void SetAnrCheckerEventVerbosityLevel(Core::AnrCheckerAnalyticsVerbosityLevel level) override {
+        _level = level;
+    }
     void LogAnrDetected(const PropertyMap&) override;
     void LogAnrFalsePositive(const PropertyMap&) override;
     void LogAnrPreviousSession(const PropertyMap&) override;
@@ -192,7 +200,8 @@ public:
 private:
     std::vector<std::shared_ptr<IApplicationHealthAnalytics>> Adapters() const;
     Core::ServiceLocator* _locator = nullptr;
-    std::atomic<Core::AnrCheckerAnalyticsVerbosityLevel> _level = Core::AnrCheckerAnalyticsVerbosityLevel::None;
+    std::atomic<Core::AnrCheckerAnalyticsVerbosityLevel> _level =
+        Core::AnrCheckerAnalyticsVerbosityLevel::None;
 };
 class AbstractApplicationHealthAnalytics : public IApplicationHealthAnalytics {
 public:

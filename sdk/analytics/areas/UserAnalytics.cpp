@@ -3,8 +3,8 @@
 #include <ctime>
 
 #include "engine/core/Clock.h"
-#include "platform/DeviceData.h"
 #include "platform/Device.h"
+#include "platform/DeviceData.h"
 #include "sdk/core/Velloran.h"
 #include "sdk/core/device/AppState.h"
 #include "sdk/core/device/DeviceUtilities.h"
@@ -41,9 +41,12 @@ static void TellAll(F tell) {
 
 void UserAnalyticsService::ResolveDependencies(Core::ServiceLocator& locator) {
     if (auto observer = locator.Resolve<Core::IInitObserver>())
-        observer->OnInitDataReady.Add(this, [this](const Core::VelloranInitInfo& info) { SendVelloranSdkInitialized(info); });
-    Core::AppState::OnForeground().Add(this, [] { TellAll<IUserAnalytics>([](auto& a) { a.SendAppForeground(); }); });
-    Core::AppState::OnBackground().Add(this, [] { TellAll<IUserAnalytics>([](auto& a) { a.SendAppBackground(); }); });
+        observer->OnInitDataReady.Add(
+            this, [this](const Core::VelloranInitInfo& info) { SendVelloranSdkInitialized(info); });
+    Core::AppState::OnForeground().Add(
+        this, [] { TellAll<IUserAnalytics>([](auto& a) { a.SendAppForeground(); }); });
+    Core::AppState::OnBackground().Add(
+        this, [] { TellAll<IUserAnalytics>([](auto& a) { a.SendAppBackground(); }); });
     auto user = locator.Resolve<UserInfo>();
     if (!user) return;
     user->FirebaseIDChanged.Add(
@@ -82,7 +85,8 @@ static PropertyMap Describe(const platform::DeviceData& data) {
     map.Add("ram_total", text(data.RamTotalSize));
 
     auto screen = Velloran::ServiceLocator().Resolve<Core::IScreenOrientationService>();
-    map.Add("screen_orientation", NameOf(screen ? screen->CurrentOrientation() : Core::ScreenOrientation::Unknown));
+    map.Add("screen_orientation",
+            NameOf(screen ? screen->CurrentOrientation() : Core::ScreenOrientation::Unknown));
     map.Add("dpi", CSharpUtility::ToStringInvariant(device.Density * 160, 0, true));
     map.Add("screen_width", text(screen ? int(screen->ScreenSize().x) : 0));
     map.Add("screen_height", text(screen ? int(screen->ScreenSize().y) : 0));
@@ -139,7 +143,8 @@ void UserAnalyticsService::RegisterConversionSource(std::shared_ptr<IConversionS
     _sources.push_back(std::move(source));
 }
 void UserAnalyticsService::OnConversion(IConversionSource* source, const PropertyMap& data) {
-    TellAll<IConversionAnalytics>([&](auto& adapter) { adapter.SendConversion(source->ServiceName(), data); });
+    TellAll<IConversionAnalytics>(
+        [&](auto& adapter) { adapter.SendConversion(source->ServiceName(), data); });
 }
 
 // ---- Bases

@@ -85,7 +85,9 @@ class AbstractUserAnalytics : public IUserAnalytics, public IUserIdAnalytics {
     BINDABLE(AbstractUserAnalytics, IUserAnalytics, IUserIdAnalytics)
 public:
     explicit AbstractUserAnalytics(IAnalytics& analytics) : _analytics(analytics) {}
-    void SendUserInfo(const PropertyMap& data) override { _analytics.SendEvent("application_start", data, true); }
+    void SendUserInfo(const PropertyMap& data) override {
+        _analytics.SendEvent("application_start", data, true);
+    }
     void SendAppBackground() override;
     void SendAppForeground() override;
     void SendAppsFlyerID(const std::string&) override {}

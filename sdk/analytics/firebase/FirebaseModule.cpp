@@ -85,14 +85,16 @@ void FirebaseAnalyticsService::RequestAnalyticsInstanceIdAsync(std::function<voi
             return;
         }
         bool allowed = FirebaseUtility::IsStoreAndAccessDeviceInfoAllowed();
-        Velloran::Logger().Log(allowed ? Core::LogLevel::Error : Core::LogLevel::Warning,
-                               Format("Failed to get analytics instance id. Store and access info allowed: {0}",
-                                      allowed ? "True" : "False"));
+        Velloran::Logger().Log(
+            allowed ? Core::LogLevel::Error : Core::LogLevel::Warning,
+            Format("Failed to get analytics instance id. Store and access info allowed: {0}",
+                   allowed ? "True" : "False"));
     });
 }
 
 // Whole numbers and doubles keep their kind; all else goes as text.
-void FirebaseAnalyticsService::SendEventToService(const std::string& eventName, const PropertyMap& properties, bool) {
+void FirebaseAnalyticsService::SendEventToService(const std::string& eventName, const PropertyMap& properties,
+                                                  bool) {
     std::vector<platform::IFirebase::Parameter> parameters;
     for (auto& [key, value] : properties) {
         if (auto* whole = value.As<int>()) parameters.emplace_back(key, int64_t(*whole));
@@ -110,8 +112,9 @@ class FirebaseGameEventsAnalytics final : public AbstractGameEventsAnalytics {
     BINDABLE(FirebaseGameEventsAnalytics, IGameEventsAnalytics)
 public:
     FirebaseGameEventsAnalytics(IGameEventsAnalyticsService& game, IAnalytics& analytics)
-        : AbstractGameEventsAnalytics(game, analytics, {},
-                                      FirebaseAnalyticsOverridesSettings::Instance().CurrentGameEventSettings()) {}
+        : AbstractGameEventsAnalytics(
+              game, analytics, {},
+              FirebaseAnalyticsOverridesSettings::Instance().CurrentGameEventSettings()) {}
     void NotifyLevelStart(int, const std::string&, PropertyMap&) override {}
 
 protected:
@@ -128,7 +131,8 @@ std::string Lower(std::string text) {
     return text;
 }
 
-class FirebaseMediationAdsAnalytics final : public AbstractMediationAdsAnalytics<FirebaseAnalyticsOverridesSettings> {
+class FirebaseMediationAdsAnalytics final
+    : public AbstractMediationAdsAnalytics<FirebaseAnalyticsOverridesSettings> {
 public:
     explicit FirebaseMediationAdsAnalytics(IAnalytics& analytics) : AbstractMediationAdsAnalytics(analytics) {
         auto& filter = FirebaseRevenueFilterSettings::Instance();
@@ -137,16 +141,20 @@ public:
     void SendAdFullyWatched(AdParams params) override {
         bool isRewarded = params.AdType == AdType::RewardedVideo;
         if (!isRewarded && params.AdType != AdType::Interstitial)
-            return Velloran::Logger().LogWarning(
-                Format("{0}: Not supported AdType ({1})", "FirebaseMediationAdsAnalytics", NameOf(params.AdType)));
+            return Velloran::Logger().LogWarning(Format(
+                "{0}: Not supported AdType ({1})", "FirebaseMediationAdsAnalytics", NameOf(params.AdType)));
         int count = params.ShowInLifetimeCount;
         if (IsShouldNotify(count, params.AdType))
-            _analytics.SendEvent((isRewarded ? "af_ad_reward" : "af_ad_interstitial") + std::to_string(count));
+            _analytics.SendEvent((isRewarded ? "af_ad_reward" : "af_ad_interstitial") +
+                                 std::to_string(count));
     }
     void SendAdImpressionReceived(AdParams params) override {
-        PropertyMap properties{{"ad_platform", params.MediationName}, {"ad_source", params.AdNetworkName},
-                               {"ad_unit_name", params.AdTypeName()}, {"ad_format", params.AdFormatName},
-                               {"placement", params.Placement},       {"currency", "USD"},
+        PropertyMap properties{{"ad_platform", params.MediationName},
+                               {"ad_source", params.AdNetworkName},
+                               {"ad_unit_name", params.AdTypeName()},
+                               {"ad_format", params.AdFormatName},
+                               {"placement", params.Placement},
+                               {"currency", "USD"},
                                {"value", params.Revenue}};
         _analytics.SendEvent("custom_ad_impression", properties);
         std::string network = Lower(params.AdNetworkName);
@@ -166,7 +174,8 @@ public:
 protected:
     void InstallAnalyticsMediationAds(IMediationAnalyticsService& ads) override {
         auto all = std::make_shared<FirebaseMediationAdsAnalytics>(*Service);
-        for (AdType type : {AdType::Banner, AdType::Interstitial, AdType::RewardedVideo}) ads.AddAnalyticsAds(all, type);
+        for (AdType type : {AdType::Banner, AdType::Interstitial, AdType::RewardedVideo})
+            ads.AddAnalyticsAds(all, type);
     }
     void InstallGameEventsAnalytics(IGameEventsAnalyticsService& game) override {
         Locator().Bind<IGameEventsAnalytics>().AddInstance(

@@ -35,7 +35,8 @@ private:
 };
 
 struct FirebaseUtility {
-    // Whether the player lets the device keep and read information: his answer to the consent form's first purpose.
+    // Whether the player lets the device keep and read information: his answer to the consent form's first
+    // purpose.
     static bool IsStoreAndAccessDeviceInfoAllowed();
     static void UpdateIsStoreAndAccessDeviceInfoAllowed();
 };

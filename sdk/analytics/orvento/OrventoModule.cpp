@@ -24,7 +24,8 @@ void OrventoService::Initialize(bool isTrackingEnabled) {
     _orvento->Init(settings.ApiKey.Android);
     InvokeOnServiceInitialized(Core::InitializationStatus::Success);
 }
-void OrventoService::SendEventToService(const std::string& eventName, const PropertyMap& properties, bool force) {
+void OrventoService::SendEventToService(const std::string& eventName, const PropertyMap& properties,
+                                        bool force) {
     _orvento->SendEvent(eventName, properties);
     Velloran::Logger().LogEvent(ServiceName(), eventName, properties);
     if (force) ForceSendEvents();
@@ -137,13 +138,14 @@ public:
         _analytics.SendEvent(_constants.LevelContinueEventName, CreateLevelProperties(level, id, data));
     }
     void SendScreenShow(const std::string& screen, std::optional<int> level, PropertyMap& data) override {
-        SendScreen("SendScreenShow", _constants.ScreenShowEventName, {{_constants.ScreenParameter, screen}}, screen,
-                   level, data);
+        SendScreen("SendScreenShow", _constants.ScreenShowEventName, {{_constants.ScreenParameter, screen}},
+                   screen, level, data);
     }
     void SendScreenAction(const std::string& screen, const std::string& action, std::optional<int> level,
                           PropertyMap& data) override {
         SendScreen("SendScreenAction", _constants.ScreenActionEventName,
-                   {{_constants.ScreenParameter, screen}, {_constants.ActionParameter, action}}, screen, level, data);
+                   {{_constants.ScreenParameter, screen}, {_constants.ActionParameter, action}}, screen,
+                   level, data);
     }
 
 protected:
@@ -152,11 +154,12 @@ protected:
     bool IsSendFailedLevelEventsEnabled() const override { return true; }
 
 private:
-    void SendScreen(const char* method, const std::string& event, PropertyMap properties, const std::string& screen,
-                    std::optional<int> level, const PropertyMap& data) {
+    void SendScreen(const char* method, const std::string& event, PropertyMap properties,
+                    const std::string& screen, std::optional<int> level, const PropertyMap& data) {
         bool needsLevel = screen == "game" || screen == "win" || screen == "lose";
         if (needsLevel && !level)
-            Velloran::Logger().LogWarning(std::string(method) + ": Please pass level argument for " + screen + " screen!");
+            Velloran::Logger().LogWarning(std::string(method) + ": Please pass level argument for " + screen +
+                                          " screen!");
         properties.Merge(data);
         if (level) properties.Set(_constants.LevelNumberParameter, *level);
         _analytics.SendEvent(event, properties);
@@ -236,14 +239,16 @@ protected:
         Locator().Bind<IDeepLinkAnalytics>().AddInstance(std::make_shared<AppsFlyerLinkAnalytics>(*Service));
     }
     void InstallGameEventsAnalytics(IGameEventsAnalyticsService& game) override {
-        Locator().Bind<IGameEventsAnalytics>().AddInstance(std::make_shared<OrvixGameEventsAnalytics>(game, *Service));
+        Locator().Bind<IGameEventsAnalytics>().AddInstance(
+            std::make_shared<OrvixGameEventsAnalytics>(game, *Service));
     }
     void InstallIAPAnalytics() override {
         Locator().Bind<IInAppPurchasesAnalytics>().AddInstance(
             std::make_shared<AbstractInAppPurchasesAnalytics>(*Service));
     }
     void InstallRemotesAnalytics() override {
-        Locator().Bind<IRemoteConfigAnalytics>().AddInstance(std::make_shared<AbstractRemoteConfigAnalytics>(*Service));
+        Locator().Bind<IRemoteConfigAnalytics>().AddInstance(
+            std::make_shared<AbstractRemoteConfigAnalytics>(*Service));
     }
 };
 

@@ -7,7 +7,7 @@ namespace VelloranSDK::Module::Core {
 
 // One showing of the consent form.
 struct ICmpInfo {
-    int Num = 0;  // of the form, from 1
+    int Num = 0;                                // of the form, from 1
     std::string TcfString, AdditionalConsents;  // may be empty
     float Time = 0;                             // seconds that the form was up
 };

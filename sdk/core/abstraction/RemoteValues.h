@@ -17,14 +17,18 @@ public:
     virtual RemoteConfigStatus Status() const = 0;
 };
 
-// Each throws std::runtime_error when the value is of another kind.
+// Values by their keys. One that is missing or of another kind reads as false, 0 or nothing.
 class IValuesGetter {
     BINDABLE(IValuesGetter)
 public:
     virtual ~IValuesGetter() = default;
     virtual bool GetBool(const std::string& key) const = 0;
-    virtual int GetInt(const std::string& key) const = 0;
     virtual std::string GetString(const std::string& key) const = 0;
+    virtual int GetInt(const std::string& key) const = 0;
+    virtual int64_t GetLong(const std::string& key) const = 0;
+    virtual float GetFloat(const std::string& key) const = 0;
+    virtual double GetDouble(const std::string& key) const = 0;
+    virtual std::vector<uint8_t> GetBytes(const std::string& key) const = 0;
 };
 
 // Writes remote values over a module's own settings, whenever there are new ones.

@@ -32,7 +32,10 @@ void MutableDeepLinkData::SetAndSortData(const PropertyMap& data) {
 
 // ---- Addresses
 static int HexDigit(char c) {
-    return c >= '0' && c <= '9' ? c - '0' : c >= 'a' && c <= 'f' ? c - 'a' + 10 : c >= 'A' && c <= 'F' ? c - 'A' + 10 : -1;
+    return c >= '0' && c <= '9'   ? c - '0'
+           : c >= 'a' && c <= 'f' ? c - 'a' + 10
+           : c >= 'A' && c <= 'F' ? c - 'A' + 10
+                                  : -1;
 }
 static std::string Unescape(std::string_view text) {  // broken signs stay as written
     std::string out;
@@ -70,8 +73,11 @@ void PlatformDeepLinkData::SetUrl(const std::string& url) {
     Scheme = Host = Path = "";
     PropertyMap data{{"link", url}};
     size_t colon = url.find("://");
-    auto isName = [](char c) { return std::isalnum(static_cast<unsigned char>(c)) || c == '+' || c == '-' || c == '.'; };
-    bool isAddress = colon != url.npos && colon > 0 && std::all_of(url.begin(), url.begin() + long(colon), isName) &&
+    auto isName = [](char c) {
+        return std::isalnum(static_cast<unsigned char>(c)) || c == '+' || c == '-' || c == '.';
+    };
+    bool isAddress = colon != url.npos && colon > 0 &&
+                     std::all_of(url.begin(), url.begin() + long(colon), isName) &&
                      url.find_first_of(" \t\r\n") == url.npos;
     if (isAddress) {
         Scheme = Lower(url.substr(0, colon));

@@ -8,7 +8,8 @@ DESCRIBE(DeepLinkSettings) {
     FIELDS(Links);
 }
 
-PlatformDeepLinkService::PlatformDeepLinkService() : AbstractDeepLinkService(nullptr, "PlatformDeepLinkService") {
+PlatformDeepLinkService::PlatformDeepLinkService()
+    : AbstractDeepLinkService(nullptr, "PlatformDeepLinkService") {
     platform::DeepLinks::Activated().Add(this, &PlatformDeepLinkService::OnLink);
     if (const std::string& first = platform::DeepLinks::Opening(); !first.empty()) _startup.SetUrl(first);
 }

@@ -27,7 +27,8 @@ public:
         if (type == DeepLinkType::Startup) return &_startup;
         if (type == DeepLinkType::Foreground) return &_foreground;
         Velloran::Logger().LogError(Format("Unknown deep link type: {0}", NameOf(type)));
-        Velloran::Logger().LogError("Specified argument was out of the range of valid values. (Parameter 'type')");
+        Velloran::Logger().LogError(
+            "Specified argument was out of the range of valid values. (Parameter 'type')");
         return nullptr;
     }
     // Links that came before are not told again; they stay readable.

@@ -53,8 +53,10 @@ void CanvasSafeAreaApplier::Apply() {
     if (scale <= 0) return;
     for (Ref<UiRect>& rect : SafeAreaTransforms) {
         if (!rect) continue;
-        rect->SizeOffset = Vec2{-float(insets.Left + insets.Right), -float(insets.Top + insets.Bottom)} * (1 / scale);
-        rect->Position = Vec2{float(insets.Left - insets.Right), float(insets.Bottom - insets.Top)} * (0.5f / scale);
+        rect->SizeOffset =
+            Vec2{-float(insets.Left + insets.Right), -float(insets.Top + insets.Bottom)} * (1 / scale);
+        rect->Position =
+            Vec2{float(insets.Left - insets.Right), float(insets.Bottom - insets.Top)} * (0.5f / scale);
     }
 }
 

@@ -19,7 +19,8 @@ void ScreenOrientationService::OnLateFrame() {
     int width = int(Ui::Screen.x), height = int(Ui::Screen.y);
     if (width == _screenWidth && height == _screenHeight) return;
     auto orientation = OrientationOf(width, height);
-    if (orientation != _platformOrientation) OnPlatformOrientationChanged.Raise(_platformOrientation = orientation);
+    if (orientation != _platformOrientation)
+        OnPlatformOrientationChanged.Raise(_platformOrientation = orientation);
     _screenWidth = width, _screenHeight = height;
     if (orientation != _currentOrientation) OnOrientationChanged.Raise(_currentOrientation = orientation);
     OnScreenSizeChanged.Raise(ScreenSize());

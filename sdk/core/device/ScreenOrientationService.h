@@ -5,7 +5,14 @@
 
 namespace VelloranSDK::Module::Core {
 
-enum class ScreenOrientation { Unknown, Portrait, PortraitUpsideDown, LandscapeLeft, LandscapeRight, AutoRotation };
+enum class ScreenOrientation {
+    Unknown,
+    Portrait,
+    PortraitUpsideDown,
+    LandscapeLeft,
+    LandscapeRight,
+    AutoRotation
+};
 ENUM(ScreenOrientation, Unknown, Portrait, PortraitUpsideDown, LandscapeLeft, LandscapeRight, AutoRotation)
 
 class IScreenOrientationService {
@@ -30,7 +37,9 @@ public:
     // A window is never turned by the system: its form says all.
     ScreenOrientation CurrentPlatformOrientation() const override { return _platformOrientation; }
     eng::Vec2 ScreenSize() const override { return {float(_screenWidth), float(_screenHeight)}; }
-    float AspectRatio() const override { return _screenHeight ? float(_screenWidth) / float(_screenHeight) : 1; }
+    float AspectRatio() const override {
+        return _screenHeight ? float(_screenWidth) / float(_screenHeight) : 1;
+    }
 
     void OnCreated() override;
     void OnLateFrame() override;

@@ -9,7 +9,8 @@ public:
     static Waits& Get();
 
     // Until the condition holds or that many real seconds have passed: look at your own flag to tell which.
-    eng::Routine WaitWhile(double timeout, std::function<bool()> condition, std::function<void()> onCompleted);
+    eng::Routine WaitWhile(double timeout, std::function<bool()> condition,
+                           std::function<void()> onCompleted);
     // Counts only time in which the player saw the program; tells each frame's share.
     eng::Routine WaitWithoutBackgroundTime(double time, std::function<void(double)> onTick);
 };

@@ -51,12 +51,14 @@ void LocalizationManager::SetLanguage(SystemLanguage language) {
     OnLanguageChanged.Raise(language);
 }
 
-void LocalizationManager::AddTranslation(const std::string& key, SystemLanguage language, const std::string& text) {
+void LocalizationManager::AddTranslation(const std::string& key, SystemLanguage language,
+                                         const std::string& text) {
     if (language == SystemLanguage::Unknown || IsBlank(key) || IsBlank(text)) return;
     _texts[key].emplace(language, text);
 }
 
-void LocalizationManager::AddTranslations(const std::string& key, const std::map<SystemLanguage, std::string>& texts) {
+void LocalizationManager::AddTranslations(const std::string& key,
+                                          const std::map<SystemLanguage, std::string>& texts) {
     if (IsBlank(key)) return;
     auto known = _texts.find(key);
     if (known == _texts.end()) return void(_texts[key] = texts);
@@ -69,9 +71,11 @@ void LocalizationManager::AddTranslations(const std::string& key, const std::map
 void LocalizationManager::AddTranslations(const LocalizationModel& model) {
     for (const EntryModel& entry : model.Entries) {
         if (IsBlank(entry.Key)) continue;
-        size_t count = std::min(entry.Texts.size(), model.Languages.size());  // further texts have no language
+        size_t count =
+            std::min(entry.Texts.size(), model.Languages.size());  // further texts have no language
         for (size_t i = 0; i < count; ++i)
-            if (!IsBlank(entry.Texts[i])) AddTranslation(entry.Key, FromCode(model.Languages[i]), entry.Texts[i]);
+            if (!IsBlank(entry.Texts[i]))
+                AddTranslation(entry.Key, FromCode(model.Languages[i]), entry.Texts[i]);
     }
 }
 

@@ -2,8 +2,8 @@
 #pragma once
 #include <map>
 
-#include "engine/core/Event.h"
 #include "engine/core/Describe.h"
+#include "engine/core/Event.h"
 #include "sdk/core/Bindable.h"
 
 namespace VelloranSDK::Module::Core {
@@ -27,8 +27,8 @@ enum class SystemLanguage {
     Indonesian,
     Hindi
 };
-ENUM(SystemLanguage, Unknown, English, Russian, German, French, Spanish, Italian, Portuguese, Japanese, Korean,
-     ChineseSimplified, ChineseTraditional, Turkish, Thai, Vietnamese, Indonesian, Hindi)
+ENUM(SystemLanguage, Unknown, English, Russian, German, French, Spanish, Italian, Portuguese, Japanese,
+     Korean, ChineseSimplified, ChineseTraditional, Turkish, Thai, Vietnamese, Indonesian, Hindi)
 
 // A translations file: each entry's texts stand in the order of the languages.
 struct EntryModel {
@@ -59,7 +59,8 @@ public:
     virtual void AddTranslations(const std::string& key, const std::map<SystemLanguage, std::string>&) = 0;
     virtual void AddTranslations(const LocalizationModel&) = 0;
     virtual std::string Translate(const std::string& key) = 0;
-    virtual std::string Translate(const std::string& key, SystemLanguage) = 0;  // else in the default language
+    virtual std::string Translate(const std::string& key,
+                                  SystemLanguage) = 0;  // else in the default language
 };
 
 class LocalizationManager final : public ILocalizationManager {

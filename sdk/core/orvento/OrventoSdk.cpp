@@ -17,11 +17,15 @@ public:
         Library().Init(instance, apiKey);
         Library().EnableForegroundTracking(instance);
     }
-    void EnableLog(const std::string& instance, bool isDebug) override { Call("setDebug", instance, {Truth(isDebug)}); }
+    void EnableLog(const std::string& instance, bool isDebug) override {
+        Call("setDebug", instance, {Truth(isDebug)});
+    }
     void SetTrackingOptions(const std::string& instance, const std::string& json) override {
         Call("setTrackingOptions", instance, {json});
     }
-    void LogEvent(const std::string& instance, const std::string& evt) override { Call("logEvent", instance, {evt}); }
+    void LogEvent(const std::string& instance, const std::string& evt) override {
+        Call("logEvent", instance, {evt});
+    }
     void LogEvent(const std::string& instance, const std::string& evt, const std::string& json) override {
         Call("logEvent", instance, {evt, json});
     }
@@ -55,8 +59,11 @@ public:
     void ForceSendEvents(const std::string& instance) override { Call("forceSendEvents", instance, {}); }
 
 private:
-    static platform::IOrventoLibrary& Library() { return platform::Service<platform::IOrventoLibrary>::Get(); }
-    static void Call(const char* method, const std::string& instance, std::initializer_list<std::string> values) {
+    static platform::IOrventoLibrary& Library() {
+        return platform::Service<platform::IOrventoLibrary>::Get();
+    }
+    static void Call(const char* method, const std::string& instance,
+                     std::initializer_list<std::string> values) {
         Library().Call(method, instance, values);
     }
     static std::string Truth(bool value) { return value ? "true" : "false"; }

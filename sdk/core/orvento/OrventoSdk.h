@@ -1,5 +1,5 @@
-// The thin layer over the analytics service's library: property maps become JSON texts, and one named instance
-// is addressed.
+// The thin layer over the analytics service's library: property maps become JSON texts, and one named
+// instance is addressed.
 #pragma once
 #include "platform/Orvento.h"
 #include "sdk/core/utility/PropertyMap.h"
@@ -13,12 +13,15 @@ public:
     virtual ~IOrventoPlatform() = default;
     virtual void Init(const std::string& instanceName, const std::string& apiKey) = 0;
     virtual void EnableLog(const std::string& instanceName, bool isDebug) = 0;
-    virtual void SetTrackingOptions(const std::string& instanceName, const std::string& trackingOptionsJson) = 0;
+    virtual void SetTrackingOptions(const std::string& instanceName,
+                                    const std::string& trackingOptionsJson) = 0;
     virtual void LogEvent(const std::string& instanceName, const std::string& evt) = 0;
-    virtual void LogEvent(const std::string& instanceName, const std::string& evt, const std::string& propertiesJson) = 0;
-    virtual void LogEvent(const std::string& instanceName, const std::string& evt, const std::string& propertiesJson,
-                          bool outOfSession) = 0;
-    virtual void SetAbProperties(const std::string& instanceName, const std::string& remoteServiceAbbreviation,
+    virtual void LogEvent(const std::string& instanceName, const std::string& evt,
+                          const std::string& propertiesJson) = 0;
+    virtual void LogEvent(const std::string& instanceName, const std::string& evt,
+                          const std::string& propertiesJson, bool outOfSession) = 0;
+    virtual void SetAbProperties(const std::string& instanceName,
+                                 const std::string& remoteServiceAbbreviation,
                                  const std::string& propertiesJson) = 0;
     virtual void ClearAbProperties(const std::string& instanceName) = 0;
     virtual void SetServer(const std::string& instanceName, const std::string& value) = 0;

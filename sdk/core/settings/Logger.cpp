@@ -27,7 +27,8 @@ void Logger::LogEvent(const std::string& serviceName, const std::string& eventNa
     bool isBlank = json.find_first_not_of(" \t\r\n") == json.npos;
     Log(Core::LogLevel::Info, serviceName + ": " + eventName + (isBlank ? "" : ": " + json), "");
 }
-void Logger::LogEvent(const std::string& serviceName, const std::string& eventName, const PropertyMap& properties) {
+void Logger::LogEvent(const std::string& serviceName, const std::string& eventName,
+                      const PropertyMap& properties) {
     if (LogLevel() != Core::LogLevel::Info) return;
     LogEvent(serviceName, eventName, properties.Empty() ? std::string() : JsonUtility::Serialize(properties));
 }

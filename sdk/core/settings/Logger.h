@@ -11,8 +11,8 @@ namespace VelloranSDK::Module::Core {
 
 struct LogColor {  // as hexadecimal texts
     static constexpr const char *Red = "#FF0000", *Black = "#000000", *Blue = "#0000FF", *Green = "#00FF00",
-                                *Cyan = "#00FFFF", *Gray = "#808080", *Magenta = "#FF00FF", *White = "#FFFFFF",
-                                *Yellow = "#FFEB04";
+                                *Cyan = "#00FFFF", *Gray = "#808080", *Magenta = "#FF00FF",
+                                *White = "#FFFFFF", *Yellow = "#FFEB04";
 };
 
 // A message may be a function: it is called only when its line will be written.
@@ -24,8 +24,10 @@ public:
     virtual void SetLogLevel(Core::LogLevel) = 0;
     virtual void Log(Core::LogLevel, const std::string& message, const std::string& colour = "") = 0;
     // Written at level Info: "Service: event: {json}".
-    virtual void LogEvent(const std::string& serviceName, const std::string& eventName, const std::string& json) = 0;
-    virtual void LogEvent(const std::string& serviceName, const std::string& eventName, const PropertyMap&) = 0;
+    virtual void LogEvent(const std::string& serviceName, const std::string& eventName,
+                          const std::string& json) = 0;
+    virtual void LogEvent(const std::string& serviceName, const std::string& eventName,
+                          const PropertyMap&) = 0;
 
     template <std::invocable F>
     void Log(Core::LogLevel level, F&& message, const std::string& colour = "") {
@@ -55,7 +57,8 @@ public:
     void SetLogLevel(Core::LogLevel level) override { _level = level; }
     using ILogger::Log;
     void Log(Core::LogLevel, const std::string& message, const std::string& colour) override;
-    void LogEvent(const std::string& serviceName, const std::string& eventName, const std::string& json) override;
+    void LogEvent(const std::string& serviceName, const std::string& eventName,
+                  const std::string& json) override;
     void LogEvent(const std::string& serviceName, const std::string& eventName, const PropertyMap&) override;
 
 private:

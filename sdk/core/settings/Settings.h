@@ -40,7 +40,8 @@ public:
     LogLevel CurrentLogLevel() const { return OverridenLogLevel().value_or(EnvironmentLogLevel()); }
     bool IsExternalSdkInfoLogEnabled() const { return CurrentLogLevel() == LogLevel::Info; }
 };
-RECORD(LoggingSettings, EditorLogLevel, DebugBuildLogLevel, ReleaseBuildLogLevel, IsIosDebugBuildLogsInConsoleEnabled)
+RECORD(LoggingSettings, EditorLogLevel, DebugBuildLogLevel, ReleaseBuildLogLevel,
+       IsIosDebugBuildLogsInConsoleEnabled)
 
 class Settings : public eng::Asset {
     ASSET(Settings, eng::Asset)

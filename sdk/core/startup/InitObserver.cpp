@@ -26,7 +26,8 @@ float InitObserver::InitStarted() {
 
 float InitObserver::InitCompleted() {
     _summary.InitTime = CurrentTime();
-    Velloran::Logger().LogInfo([&] { return Format("VelloranSDK initialization time {0}", _summary.InitTime); });
+    Velloran::Logger().LogInfo(
+        [&] { return Format("VelloranSDK initialization time {0}", _summary.InitTime); });
     OnInitDataReady.Raise(_summary);
     return _summary.InitTime;
 }
@@ -34,7 +35,9 @@ float InitObserver::InitCompleted() {
 ModuleInfo& InitObserver::Info(ModuleType module) {
     for (auto& [type, info] : _summary.ModuleInfos)
         if (type == module) return info;
-    return _summary.ModuleInfos.emplace_back(module, ModuleInfo{.Name = NameOf(module) + std::string("Module")}).second;
+    return _summary.ModuleInfos
+        .emplace_back(module, ModuleInfo{.Name = NameOf(module) + std::string("Module")})
+        .second;
 }
 
 float InitObserver::SetModuleInitTime(ModuleType module, float startTime) {
@@ -52,19 +55,20 @@ float InitObserver::SetModuleUnitInitTime(ModuleType module, const std::string& 
     ModuleInfo::TimeRecord record{isUserDependent, name, CurrentTime() - startTime};
     if (std::find(info.Records.begin(), info.Records.end(), record) == info.Records.end())
         info.Records.push_back(record);
-    Velloran::Logger().LogInfo([&] {
-        return Format("{0} time in {1} (+{2}) {3}", name, info.Name, record.Time, CurrentTime());
-    });
+    Velloran::Logger().LogInfo(
+        [&] { return Format("{0} time in {1} (+{2}) {3}", name, info.Name, record.Time, CurrentTime()); });
     return record.Time;
 }
 
 // ---- Services
 InitObserver::Watched* InitObserver::Find(IInitializable* service) {
-    auto found = std::find_if(_watched.begin(), _watched.end(), [&](auto& w) { return w.Service.Get() == service; });
+    auto found =
+        std::find_if(_watched.begin(), _watched.end(), [&](auto& w) { return w.Service.Get() == service; });
     return found == _watched.end() ? nullptr : &*found;
 }
 
-void InitObserver::SubscribeToInitializer(IInitializable& service, ModuleType module, std::string serviceName) {
+void InitObserver::SubscribeToInitializer(IInitializable& service, ModuleType module,
+                                          std::string serviceName) {
     if (Find(&service)) return;
     _watched.push_back({&service, module, std::move(serviceName)});
     service.OnServiceInitializationStart.Add(this, &InitObserver::OnServiceStart);

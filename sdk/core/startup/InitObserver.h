@@ -32,7 +32,8 @@ public:
     virtual float CurrentTime() const = 0;  // since the start began
     virtual float InitStarted() = 0;
     virtual float InitCompleted() = 0;
-    virtual float SetModuleUnitInitTime(ModuleType, const std::string& name, float startTime, bool isUserDependent) = 0;
+    virtual float SetModuleUnitInitTime(ModuleType, const std::string& name, float startTime,
+                                        bool isUserDependent) = 0;
     virtual float SetModuleInitTime(ModuleType, float startTime) = 0;
     virtual void SubscribeToInitializer(IInitializable&, ModuleType, std::string serviceName) = 0;
 };
@@ -43,7 +44,8 @@ public:
     float CurrentTime() const override;
     float InitStarted() override;
     float InitCompleted() override;
-    float SetModuleUnitInitTime(ModuleType, const std::string& name, float startTime, bool isUserDependent) override;
+    float SetModuleUnitInitTime(ModuleType, const std::string& name, float startTime,
+                                bool isUserDependent) override;
     float SetModuleInitTime(ModuleType, float startTime) override;
     void SubscribeToInitializer(IInitializable&, ModuleType, std::string serviceName) override;
 

@@ -33,9 +33,9 @@ enum class ModuleType {
     BuildPlugin,
     WebPresenter
 };
-ENUM(ModuleType, Core, WebGl, PrivacyPolicy, Att, Analytics, RemoteConfig, Advertising, Hub, Debug, InAppPurchasing,
-     CrossPromo, FacebookAdsAdapter, AppLovin, AdMob, GameAnalytics, GameAnalyticsRemoteConfig, Orvento, Firebase,
-     FirebaseCrashlytics, FirebaseRemoteConfig, AppsFlyer, AppsFlyerPurchaseConnector, AppMetrica, Facebook,
-     AnrChecker, BuildPlugin, WebPresenter)
+ENUM(ModuleType, Core, WebGl, PrivacyPolicy, Att, Analytics, RemoteConfig, Advertising, Hub, Debug,
+     InAppPurchasing, CrossPromo, FacebookAdsAdapter, AppLovin, AdMob, GameAnalytics,
+     GameAnalyticsRemoteConfig, Orvento, Firebase, FirebaseCrashlytics, FirebaseRemoteConfig, AppsFlyer,
+     AppsFlyerPurchaseConnector, AppMetrica, Facebook, AnrChecker, BuildPlugin, WebPresenter)
 
 }  // namespace VelloranSDK::Module::Core

@@ -41,7 +41,9 @@ Routine ModulesInitializer::InitializeAllModules() {
         double limit = initializer->TimeLimit(), end = limit > 0 ? Time::Real + limit : HUGE_VAL;
         RoutineHandle running = runner->Run(initializer->Initialize());
         while (running && Time::Real < end) co_await NextFrame{};
-        if (running) Velloran::Logger().LogError(Format("{0} Module does not answer; the start goes on", NameOf(type)));
+        if (running)
+            Velloran::Logger().LogError(
+                Format("{0} Module does not answer; the start goes on", NameOf(type)));
 
         if (observer) observer->SetModuleInitTime(type, start);
         progress += part;

@@ -14,9 +14,7 @@ Routine ServicesInitializer::Initialize(Services services, bool isTrackingEnable
         OnInitialized.Raise(InitializationStatus::None);
         co_return;
     }
-    auto isKnown = [&](auto& service) {
-        return std::find(_all.begin(), _all.end(), service) != _all.end();
-    };
+    auto isKnown = [&](auto& service) { return std::find(_all.begin(), _all.end(), service) != _all.end(); };
     std::erase_if(services, isKnown);
     std::stable_sort(services.begin(), services.end(), [](auto& a, auto& b) {
         if (a->Priority() != b->Priority()) return a->Priority() > b->Priority();

@@ -14,7 +14,8 @@ float CSharpUtility::RoundToDecimal(double value, int decimals) {
 std::string CSharpUtility::ToStringInvariant(double value, int decimals, bool round) {
     if (round) value = double(RoundToDecimal(value, decimals));
     char text[400];
-    auto end = std::to_chars(text, text + sizeof text, value, std::chars_format::fixed, std::clamp(decimals, 0, 30));
+    auto end =
+        std::to_chars(text, text + sizeof text, value, std::chars_format::fixed, std::clamp(decimals, 0, 30));
     return std::string(text, end.ptr);
 }
 

@@ -58,7 +58,8 @@ void PlayerPrefsDataSaver::SetDate(const std::string& key, int64_t value, bool s
 // ---- Migration
 static constexpr const char* kVersionKey = "LastDataMigrationVersion";
 
-DefaultDataServiceMigrator::DefaultDataServiceMigrator(ServiceLocator& locator, std::shared_ptr<IDataSaver> previous)
+DefaultDataServiceMigrator::DefaultDataServiceMigrator(ServiceLocator& locator,
+                                                       std::shared_ptr<IDataSaver> previous)
     : _previous(std::move(previous)), _current(locator.Resolve<IDataSaver>()) {}
 
 void DefaultDataServiceMigrator::MigrateInt(const std::string& key) {

@@ -76,7 +76,8 @@ private:
 
     char Next() { return _at < _text.size() ? _text[_at] : '\0'; }
     void SkipBlanks() {
-        while (_at < _text.size() && std::string_view(" \t\r\n").find(_text[_at]) != std::string_view::npos) ++_at;
+        while (_at < _text.size() && std::string_view(" \t\r\n").find(_text[_at]) != std::string_view::npos)
+            ++_at;
     }
     bool Take(std::string_view word) {
         SkipBlanks();
@@ -138,7 +139,8 @@ private:
             constexpr std::string_view kNames = "bfnrt\"\\/", kMeanings = "\b\f\n\r\t\"\\/";
             if (escaped == 'u') {
                 unsigned code = 0;
-                if (std::sscanf(std::string(_text.substr(_at + 1, 4)).c_str(), "%4x", &code) != 1) return false;
+                if (std::sscanf(std::string(_text.substr(_at + 1, 4)).c_str(), "%4x", &code) != 1)
+                    return false;
                 units += char16_t(code);
                 _at += 4;
             } else if (size_t name = kNames.find(escaped); escaped && name != kNames.npos) {

@@ -45,7 +45,8 @@ private:
 class PropertyValue {
 public:
     using List = std::vector<PropertyValue>;
-    using Kinds = std::variant<std::monostate, bool, int, int64_t, float, double, std::string, List, PropertyMap>;
+    using Kinds =
+        std::variant<std::monostate, bool, int, int64_t, float, double, std::string, List, PropertyMap>;
 
     PropertyValue() = default;  // nothing
     PropertyValue(const char* text) : _value(std::string(text)) {}

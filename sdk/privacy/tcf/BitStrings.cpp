@@ -29,7 +29,8 @@ std::string FixedIntegerEncoder::Encode(int value, int bitStringLength) {
     std::string bits;
     for (int rest = value; rest > 0; rest >>= 1) bits.insert(bits.begin(), rest & 1 ? '1' : '0');
     if (int(bits.size()) > bitStringLength)
-        throw EncodingException("Numeric value '" + std::to_string(value) + "' is too large for a bit string length of '" +
+        throw EncodingException("Numeric value '" + std::to_string(value) +
+                                "' is too large for a bit string length of '" +
                                 std::to_string(bitStringLength) + "'");
     return std::string(size_t(bitStringLength) - bits.size(), '0') + bits;
 }
@@ -84,8 +85,10 @@ std::vector<int> FixedIntegerRangeEncoder::Decode(std::string_view bits) {
     size_t at = 12;
     for (int i = 0; i < count; ++i) {
         bool isRange = Cut(bits, at, 1) == "1";
-        int first = int(ToNumber(Cut(bits, at + 1, 16))), last = isRange ? int(ToNumber(Cut(bits, at + 17, 16))) : first;
-        if (last >= first && ids.size() + size_t(last - first) >= kMostIds) throw DecodingException("Too many ids");
+        int first = int(ToNumber(Cut(bits, at + 1, 16))),
+            last = isRange ? int(ToNumber(Cut(bits, at + 17, 16))) : first;
+        if (last >= first && ids.size() + size_t(last - first) >= kMostIds)
+            throw DecodingException("Too many ids");
         for (int id = first; id <= last; ++id) ids.push_back(id);
         at += isRange ? 33 : 17;
     }

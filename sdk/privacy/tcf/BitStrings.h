@@ -1,4 +1,5 @@
-// Typed values from texts of "0" and "1", and such texts from base64url. Integers are unsigned, highest bit first.
+// Typed values from texts of "0" and "1", and such texts from base64url. Integers are unsigned, highest bit
+// first.
 #pragma once
 #include <cstdint>
 #include <string>
@@ -11,7 +12,8 @@ namespace Gpp::Encoder {
 std::string DecodeBase64Url(std::string_view);
 
 struct FixedIntegerEncoder {
-    static std::string Encode(int value, int bitStringLength);  // throws EncodingException when it needs more bits
+    static std::string Encode(int value,
+                              int bitStringLength);  // throws EncodingException when it needs more bits
     static int Decode(std::string_view bitString);
 };
 struct FixedLongEncoder {
@@ -33,7 +35,8 @@ struct FixedBitfieldEncoder {
 constexpr size_t kMostIds = 1000000;
 struct FixedIntegerRangeEncoder {
     static std::vector<int> Decode(std::string_view bitString);
-    static size_t Measure(std::string_view bitString, size_t fromIndex);  // bits that the list takes from there
+    static size_t Measure(std::string_view bitString,
+                          size_t fromIndex);  // bits that the list takes from there
 };
 // The highest id, then either a list of ranges or a bit for each id.
 struct OptimizedFixedRangeEncoder {

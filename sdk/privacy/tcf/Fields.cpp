@@ -28,7 +28,8 @@ void EncodableField::SetValue(FieldValue value) {
 std::string_view EncodableField::Substring(std::string_view bits, size_t from) const {
     try {
         size_t length = Measure(bits, from);
-        if (from > bits.size() || length > bits.size() - from) throw std::out_of_range("the text ends too early");
+        if (from > bits.size() || length > bits.size() - from)
+            throw std::out_of_range("the text ends too early");
         return bits.substr(from, length);
     } catch (const std::exception& error) {
         std::throw_with_nested(SubstringException(error.what()));

@@ -16,8 +16,8 @@ struct RangeEntry {  // one restriction of a publisher
 };
 
 // Whole numbers, truths, moments (seconds since 1970), texts and lists.
-using FieldValue =
-    std::variant<int, bool, double, std::string, std::vector<bool>, std::vector<int>, std::vector<RangeEntry>>;
+using FieldValue = std::variant<int, bool, double, std::string, std::vector<bool>, std::vector<int>,
+                                std::vector<RangeEntry>>;
 
 class EncodableField {
 public:
@@ -45,7 +45,8 @@ private:
 
 class EncodableFixedInteger final : public EncodableField {
 public:
-    EncodableFixedInteger(int bitStringLength, int value) : EncodableField(value), _bits(size_t(bitStringLength)) {}
+    EncodableFixedInteger(int bitStringLength, int value)
+        : EncodableField(value), _bits(size_t(bitStringLength)) {}
 
 protected:
     size_t Measure(std::string_view, size_t) const override { return _bits; }
@@ -104,12 +105,15 @@ public:
 
 protected:
     size_t Measure(std::string_view, size_t) const override;
-    FieldValue Read(std::string_view piece) const override { return OptimizedFixedRangeEncoder::Decode(piece); }
+    FieldValue Read(std::string_view piece) const override {
+        return OptimizedFixedRangeEncoder::Decode(piece);
+    }
     FieldValue Normalise(FieldValue) const override;  // each id once, in rising order
 };
 class EncodableArrayOfFixedIntegerRanges final : public EncodableField {
 public:
-    EncodableArrayOfFixedIntegerRanges(int keyBitStringLength, int typeBitStringLength, bool hardFailIfMissing)
+    EncodableArrayOfFixedIntegerRanges(int keyBitStringLength, int typeBitStringLength,
+                                       bool hardFailIfMissing)
         : EncodableField(std::vector<RangeEntry>(), hardFailIfMissing),
           _keyBits(size_t(keyBitStringLength)),
           _typeBits(size_t(typeBitStringLength)) {}

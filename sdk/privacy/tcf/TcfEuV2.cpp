@@ -79,8 +79,8 @@ void TcfEuV2::DecodeSegment(Segment& segment) {
     try {
         segment.Fields.Decode(DecodeBase64Url(segment.Text));
     } catch (const std::exception&) {
-        std::throw_with_nested(
-            DecodingException(std::string("Unable to decode ") + segment.ClassName + " '" + segment.Text + "'"));
+        std::throw_with_nested(DecodingException(std::string("Unable to decode ") + segment.ClassName + " '" +
+                                                 segment.Text + "'"));
     }
     segment.Text.clear();
 }

@@ -1,5 +1,5 @@
-// A consent string: what the player allowed, as consent forms store it on the machine. Nothing is read before the first
-// question, and only the segments that are asked for.
+// A consent string: what the player allowed, as consent forms store it on the machine. Nothing is read before
+// the first question, and only the segments that are asked for.
 //     TcfEuV2 consent(text);
 //     consent.GetPurposeConsents()[0]     // may information be kept and read on this machine?
 #pragma once

@@ -1,0 +1,36 @@
+// The consent-management service: it knows whether the player's country wants a form, shows it, and leaves
+// the answer in the shared preferences.
+#pragma once
+#include <functional>
+#include <memory>
+#include <optional>
+#include <string>
+
+#include "engine/core/Describe.h"
+
+namespace platform {
+
+enum class ConsentStatus { Unknown, NotRequired, Required, Obtained };
+ENUM(ConsentStatus, Unknown, NotRequired, Required, Obtained)
+
+struct ConsentError {
+    int Code = 0;
+    std::string Message;
+};
+
+class IConsentPlatform {
+public:
+    using Answer = std::function<void(std::optional<ConsentError>)>;  // none: all went well
+    virtual ~IConsentPlatform() = default;
+    static std::shared_ptr<IConsentPlatform> MakeLocal();
+
+    virtual std::string PluginVersion() const = 0;
+    virtual ConsentStatus Status() const = 0;
+    virtual void Update(bool underAgeOfConsent, Answer) = 0;
+    virtual void LoadForm(Answer) = 0;
+    virtual bool IsFormAvailable() const = 0;
+    virtual void ShowPrivacyOptionsForm(Answer) = 0;  // the answer comes when it is closed
+    virtual void Reset() = 0;
+};
+
+}  // namespace platform

@@ -1,0 +1,35 @@
+// The remote-configuration service. The local form's server is the table content/platform/remote_config.json;
+// without that file the machine is offline.
+#pragma once
+#include <functional>
+#include <map>
+#include <memory>
+#include <string>
+#include <vector>
+
+#include "engine/core/Event.h"
+
+namespace platform {
+
+class IRemoteStore {
+public:
+    enum class FetchStatuses { Success, Failure, Pending };
+    using Table = std::vector<std::pair<std::string, std::string>>;
+    virtual ~IRemoteStore() = default;
+    static std::shared_ptr<IRemoteStore> MakeLocal();
+
+    eng::Event<std::vector<std::string>>
+        ConfigUpdated;  // the keys that changed on the server while the game runs
+
+    virtual void SetDefaults(Table) = 0;
+    // Asks the server unless the last answer is younger than that many seconds.
+    virtual void Fetch(double expiration, std::function<void()> done) = 0;
+    virtual void Activate(
+        std::function<void(bool)> done) = 0;  // what was fetched counts from now on; false: it failed
+    virtual double FetchTime() const = 0;     // seconds since 1970; 0: never
+    virtual FetchStatuses LastFetchStatus() const = 0;
+    virtual std::string LastFailureReason() const = 0;
+    virtual Table AllValues() const = 0;  // the defaults with the activated values over them
+};
+
+}  // namespace platform

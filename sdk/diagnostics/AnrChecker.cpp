@@ -1,0 +1,105 @@
+#include "sdk/diagnostics/AnrChecker.h"
+
+#include "engine/content/Json.h"
+#include "platform/AnrWatchdog.h"
+#include "platform/Service.h"
+#include "sdk/core/Velloran.h"
+
+namespace VelloranSDK::Module::AnrChecker {
+
+using Core::Velloran;
+using Watchdog = platform::Service<platform::IAnrWatchdog>;
+
+DESCRIBE(AnrCheckerSettings) {
+    FIELDS(IsEnabled, CheckInterval, CheckTimeout, HealthCheckTimeout, UseAutoKilling, UseAutoRestart,
+           LogAllThreads, MaxLinesNumberForStackTraceCache, AnalyticsVerbosityLevel);
+}
+
+// ---- A report as the watchdog writes it
+struct StackTrace {
+    std::string func, file;
+    int line = 0;
+};
+RECORD(StackTrace, func, file, line)
+struct ThreadData {
+    std::string name, state;
+    bool supervised = false;
+    std::vector<StackTrace> stack;
+};
+RECORD(ThreadData, name, state, supervised, stack)
+struct AnrCheckerData {
+    std::string title, device, name;
+    std::vector<ThreadData> callstacks;
+};
+RECORD(AnrCheckerData, title, device, name, callstacks)
+
+std::optional<Core::IAnrCheckerData> AnrChecker::TryGetAnrDataFromStackTrace(const std::string& json) {
+    auto report = FromJson<AnrCheckerData>(json);
+    if (!report) {
+        Velloran::Logger().LogError(Format("Error parsing received ANR: {0}", "it is no report"));
+        return std::nullopt;
+    }
+    Core::IAnrCheckerData data{report->callstacks.empty() ? "" : report->callstacks[0].name, report->device,
+                               ""};
+    for (const ThreadData& thread : report->callstacks) {
+        data.StackTrace += Format("{0}:{1}; isSupervised:{2}; StackTrace: ", thread.name, thread.state,
+                                  thread.supervised ? "True" : "False");
+        for (const StackTrace& frame : thread.stack)
+            data.StackTrace += Format("{0} {1}:{2}; ", frame.func, frame.file, frame.line);
+        data.StackTrace += "\n";
+    }
+    return data;
+}
+
+// ---- The checker
+AnrChecker::AnrChecker(const AnrCheckerSettings& settings) : _level(settings.AnalyticsVerbosityLevel) {
+    bool logs = Velloran::Settings().LoggingSettings.IsExternalSdkInfoLogEnabled();
+    int lines = settings.MaxLinesNumberForStackTraceCache;
+    Watchdog::Get().Create(
+        {settings.CheckInterval, settings.CheckTimeout, settings.HealthCheckTimeout, logs,
+         settings.UseAutoKilling, settings.UseAutoRestart, settings.LogAllThreads, lines < 0 ? 3 : lines},
+        [this](std::string json) { Report("PossibleAnrDetected", _possible, json); },
+        [this](std::string json) { Report("FalseAnrDetected", _false, json); });
+}
+void AnrChecker::Report(const char* event, Listeners& listeners, const std::string& json) {
+    Velloran::Logger().LogInfo(Format("[Anr Checker] {0}. StackTrace: {1}", event, json));
+    auto data = TryGetAnrDataFromStackTrace(json);
+    std::lock_guard guard(listeners.Lock);
+    if (data)
+        for (auto& listener : listeners.All) listener(*data);
+}
+void AnrChecker::OnPossibleAnrDetected(Listener listener) {
+    std::lock_guard guard(_possible.Lock);
+    _possible.All.push_back(std::move(listener));
+}
+void AnrChecker::OnFalseAnrDetected(Listener listener) {
+    std::lock_guard guard(_false.Lock);
+    _false.All.push_back(std::move(listener));
+}
+std::optional<Core::IAnrCheckerData> AnrChecker::WasAnrInPreviousSession() {
+    std::string report = Watchdog::Get().CachedReport();
+    return report.empty() ? std::nullopt : TryGetAnrDataFromStackTrace(report);
+}
+void AnrChecker::StartChecking() {
+    Watchdog::Get().Start();
+}
+void AnrChecker::StopChecking() {
+    Watchdog::Get().Stop();
+}
+void AnrChecker::GenerateTestAnr() {
+    Watchdog::Get().GenerateTestAnr();
+}
+void AnrChecker::GenerateFalsePositiveEvents(const std::string& report) {
+    Report("PossibleAnrDetected", _possible, report);
+    Report("FalseAnrDetected", _false, report);
+}
+
+void ConfigureAnrChecker() {
+    auto& settings = AnrCheckerSettings::Instance();
+    if (!settings.IsEnabled) return;
+    auto checker = std::make_shared<AnrChecker>(settings);
+    checker->StartChecking();
+    Velloran::ServiceLocator().Bind<Core::IAnrChecker>().FromInstance(checker);
+}
+
+}  // namespace VelloranSDK::Module::AnrChecker

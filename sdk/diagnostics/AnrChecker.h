@@ -1,0 +1,48 @@
+// The SDK's side of the watchdog: reports become records for analytics.
+#pragma once
+#include "sdk/core/abstraction/AnrChecker.h"
+#include "sdk/core/settings/SettingsScriptable.h"
+
+namespace VelloranSDK::Module::AnrChecker {
+
+using Core::AnrCheckerAnalyticsVerbosityLevel;
+
+class AnrCheckerSettings : public Core::SettingsScriptable<AnrCheckerSettings> {
+    ASSET(AnrCheckerSettings, eng::Asset)
+public:
+    bool IsEnabled = true;
+    int CheckInterval = 1500, CheckTimeout = 2000, HealthCheckTimeout = 800;  // milliseconds
+    bool UseAutoKilling = true, UseAutoRestart = true, LogAllThreads = false;
+    int MaxLinesNumberForStackTraceCache = 3;
+    AnrCheckerAnalyticsVerbosityLevel AnalyticsVerbosityLevel = AnrCheckerAnalyticsVerbosityLevel::Minimal;
+};
+
+class AnrChecker final : public Core::IAnrChecker {
+    BINDABLE(AnrChecker, Core::IAnrChecker)
+public:
+    explicit AnrChecker(const AnrCheckerSettings&);
+    void OnPossibleAnrDetected(Listener) override;
+    void OnFalseAnrDetected(Listener) override;
+    std::optional<Core::IAnrCheckerData> WasAnrInPreviousSession() override;
+    AnrCheckerAnalyticsVerbosityLevel GetEventSettings() const override { return _level; }
+    void StartChecking();
+    void StopChecking();
+    void GenerateTestAnr();
+    void GenerateFalsePositiveEvents(const std::string& report);  // as both kinds
+
+    // None, with an error in the log, for a text that is no report.
+    static std::optional<Core::IAnrCheckerData> TryGetAnrDataFromStackTrace(const std::string& json);
+
+private:
+    struct Listeners {
+        std::mutex Lock;  // they are added on the main thread and called on the watchdog's
+        std::vector<Listener> All;
+    };
+    static void Report(const char* event, Listeners&, const std::string& json);
+    Listeners _possible, _false;
+    AnrCheckerAnalyticsVerbosityLevel _level;
+};
+
+void ConfigureAnrChecker();  // before the first scene
+
+}  // namespace VelloranSDK::Module::AnrChecker

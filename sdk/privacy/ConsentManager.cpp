@@ -1,0 +1,160 @@
+#include "sdk/privacy/ConsentManager.h"
+
+#include "engine/storage/Preferences.h"
+#include "platform/Service.h"
+#include "sdk/analytics/areas/UserAnalytics.h"
+#include "sdk/core/Velloran.h"
+#include "sdk/core/device/CoroutineRunner.h"
+#include "sdk/core/device/DeviceUtilities.h"
+
+namespace VelloranSDK::Module::PrivacyPolicy {
+
+using Core::Velloran;
+using Outside = platform::Service<platform::IConsentPlatform>;
+using platform::ConsentStatus;
+
+static int FormNumber() {
+    return Preferences::GetInt(AdMobConsentManager::FormNumberKey, 1);
+}
+// Measures a step for the report on the SDK's start.
+class StepTimer {
+public:
+    StepTimer(const char* name, bool isUserDependent)
+        : _observer(Velloran::ServiceLocator().Resolve<Core::IInitObserver>()),
+          _name(name),
+          _isUserDependent(isUserDependent),
+          _start(_observer ? _observer->CurrentTime() : 0) {}
+    void Stop() const {
+        if (_observer)
+            _observer->SetModuleUnitInitTime(Core::ModuleType::PrivacyPolicy, _name, _start,
+                                             _isUserDependent);
+    }
+
+private:
+    std::shared_ptr<Core::IInitObserver> _observer;
+    const char* _name;
+    bool _isUserDependent;
+    float _start;
+};
+
+std::string AdMobConsentManager::PluginVersion() const {
+    return Outside::Get().PluginVersion();
+}
+bool AdMobConsentManager::IsUserConsentRequired() const {
+    return Outside::Get().Status() == ConsentStatus::Required;
+}
+bool AdMobConsentManager::IsUserConsentMutable() const {
+    ConsentStatus status = Outside::Get().Status();
+    return status == ConsentStatus::Obtained || status == ConsentStatus::Required;
+}
+bool AdMobConsentManager::IsConsentFormAvailable() const {
+    return _hasForm && Outside::Get().IsFormAvailable();
+}
+void AdMobConsentManager::ResetConsentStatus() {
+    Outside::Get().Reset();
+}
+
+static void LogAnswer(const char* callback, const std::optional<platform::ConsentError>& error) {
+    std::string status = NameOf(Outside::Get().Status());
+    Velloran::Logger().LogInfo(
+        error ? Format("AdMobConsentManager: {0}: Code: {1} Message: {2} ConsentStatus: {3}", callback,
+                       error->Code, error->Message, status)
+              : Format("AdMobConsentManager: {0}: Success with Status: {1}", callback, status));
+}
+
+Routine AdMobConsentManager::Initialize() {
+    if (std::exchange(_isInitialized, true)) co_return;
+    StepTimer timer("admob_consent_init_time", false);
+    Velloran::Logger().LogInfo("Start initializing AdMobConsentManager");
+    co_await UpdateConsentStatus();
+    timer.Stop();
+}
+
+Routine AdMobConsentManager::UpdateConsentStatus() {
+    if (!std::exchange(_isConsentInfoLoading, true)) {
+        Ref<AdMobConsentManager> self = this;
+        Outside::Get().Update(false, [self](std::optional<platform::ConsentError> error) {
+            if (!self) return;
+            self->_isConsentInfoLoading = false;
+            LogAnswer("OnInitializeConsentInfo", error);
+            self->_isInitialConsentFormPassed = Outside::Get().Status() == ConsentStatus::Obtained;
+        });
+    }
+    constexpr double kPatience = 10;  // a service that doesn't answer must not keep the player out
+    double end = Time::Real + kPatience;
+    while (_isConsentInfoLoading && Time::Real < end) co_await NextFrame{};
+}
+
+Routine AdMobConsentManager::LoadConsentForm() {
+    std::optional<StepTimer> timer;
+    if (!std::exchange(_isConsentFormLoading, true)) {
+        if (std::exchange(_isFirstFormLoading, false)) timer.emplace("admob_consent_form_load_time", false);
+        Velloran::Logger().LogInfo("AdMobConsentManager: Start loading consent form");
+        Ref<AdMobConsentManager> self = this;
+        Outside::Get().LoadForm([self](std::optional<platform::ConsentError> error) {
+            if (!self) return;
+            self->_hasForm = !error;
+            self->_isConsentFormLoading = false;
+            LogAnswer("OnConsentFormLoaded", error);
+        });
+    }
+    while (_isConsentFormLoading) co_await NextFrame{};
+    if (timer) timer->Stop();
+}
+
+void AdMobConsentManager::Show(const char* callback, bool& flag, bool valueAtEnd) {
+    _currentCmpFormInfo = {.Num = FormNumber()};
+    _formShownAt = Time::Real;
+    Ref<AdMobConsentManager> self = this;
+    Outside::Get().ShowPrivacyOptionsForm(
+        [self, callback, &flag, valueAtEnd](std::optional<platform::ConsentError> error) {
+            if (!self) return;
+            flag = valueAtEnd;
+            self->OnConsentFormClosed.Raise();
+            self->OnConsentStatusUpdate.Raise();
+            LogAnswer(callback, error);
+            if (!error) self->TrySendCurrentCmpInfo();
+        });
+}
+
+Routine AdMobConsentManager::ShowInitialConsentForm() {
+    if (!IsUserConsentRequired() || _isInitialConsentFormPassed) co_return;
+    if (!IsConsentFormAvailable()) co_await LoadConsentForm();
+    if (!IsConsentFormAvailable()) co_return;
+    StepTimer timer("user_consent_time", true);
+    Show("OnCloseInitialConsentForm", _isInitialConsentFormPassed, true);
+    while (!_isInitialConsentFormPassed) co_await NextFrame{};
+    timer.Stop();
+}
+
+void AdMobConsentManager::TryShowUpdateConsentForm() {
+    if (auto runner = Velloran::ServiceLocator().Resolve<Core::ICoroutineRunner>())
+        runner->Run(ShowUpdateConsentFormEnumerator());
+}
+Routine AdMobConsentManager::ShowUpdateConsentFormEnumerator() {
+    if (std::exchange(_isUpdateConsentFormShowing, true)) co_return;
+    if (Outside::Get().Status() == ConsentStatus::Unknown) co_await UpdateConsentStatus();
+    if (IsUserConsentMutable()) co_await LoadConsentForm();
+    if (!IsUserConsentMutable() || !IsConsentFormAvailable()) {
+        _isUpdateConsentFormShowing = false;
+        co_return;
+    }
+    OnConsentFormShowed.Raise();
+    if (auto analytics = Velloran::ServiceLocator().Resolve<Analytics::IUserAnalyticsService>())
+        analytics->SendTryShowUpdateCmp(FormNumber());
+    Show("OnCloseUpdateConsentForm", _isUpdateConsentFormShowing, false);
+    while (_isUpdateConsentFormShowing) co_await NextFrame{};
+}
+
+void AdMobConsentManager::TrySendCurrentCmpInfo() {
+    if (auto utility = Velloran::ServiceLocator().Resolve<Core::AppUtility>()) {
+        _currentCmpFormInfo.TcfString = utility->GetCachedStringValue("IABTCF_TCString");
+        _currentCmpFormInfo.AdditionalConsents = utility->GetCachedStringValue("IABTCF_AddtlConsent");
+    }
+    _currentCmpFormInfo.Time = float(Time::Real - _formShownAt);
+    Preferences::SetInt(FormNumberKey, FormNumber() + 1);
+    if (auto analytics = Velloran::ServiceLocator().Resolve<Analytics::IUserAnalyticsService>())
+        analytics->SendCmpClosed(_currentCmpFormInfo);
+}
+
+}  // namespace VelloranSDK::Module::PrivacyPolicy

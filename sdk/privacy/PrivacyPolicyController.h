@@ -1,0 +1,53 @@
+// The notice that the player accepts before the first start: one layout for upright screens, one for wide
+// ones.
+#pragma once
+#include "engine/ui/Canvas.h"
+#include "engine/ui/Control.h"
+#include "sdk/core/device/ScreenOrientationService.h"
+#include "sdk/privacy/PrivacyPolicyService.h"
+
+namespace VelloranSDK::Module::PrivacyPolicy {
+
+class PrivacyWindowView final : public eng::Component {
+    COMPONENT(PrivacyWindowView, eng::Component)
+public:
+    int MaxWidth = 0, MaxHeight = 0;  // of the popup, canvas units; 0: no limit
+    float WidthRelativeToScreen = 1, HeightRelativeToScreen = 1;
+    eng::Ref<eng::UiRect> PopupRect;
+    eng::Ref<eng::Button> AcceptButton, PrivacyLinkButton, TermsLinkButton;
+    eng::Ref<eng::Label> HeaderText, DescriptionText, PrivacyLinkText, TermsLinkText, AcceptButtonText;
+    eng::Ref<eng::Image> IconSource;
+
+    void UpdateViewSize();
+};
+
+class PrivacyPolicyController final : public eng::Component {
+    COMPONENT(PrivacyPolicyController, eng::Component)
+public:
+    eng::Ref<eng::UiRect> SafeAreaRect;
+    eng::Ref<eng::CanvasScaler> CanvasScaler;
+    int LandscapeStartWidth = 481;  // canvas units of the safe area
+    eng::Ref<PrivacyWindowView> PortraitWindow, LandscapeWindow;
+    eng::Ref<eng::Sprite> Icon;
+
+    void AcceptPrivatePolicy();
+    void OpenPrivatePolicyLink();
+    void OnOpenTermsOfUseButton();
+    void UpdateView();
+
+    void OnCreated() override;
+    void OnStarted() override { UpdateView(); }
+    void OnFrame() override;
+    void OnDestroyed() override;
+
+private:
+    void SetTexts(PrivacyWindowView&);
+    void Show(PrivacyWindowView&);
+    void OnTurned(Core::ScreenOrientation) { UpdateView(); }
+    void OnResized(eng::Vec2) { UpdateView(); }
+    std::shared_ptr<IPrivacyPolicyService> _service;
+    std::shared_ptr<Core::IScreenOrientationService> _screen;
+    eng::Ref<PrivacyWindowView> _current;
+};
+
+}  // namespace VelloranSDK::Module::PrivacyPolicy

@@ -1,0 +1,39 @@
+// A remote value: always a text, read as whatever the caller wants. Nothing here fails.
+#pragma once
+#include <cstdint>
+#include <map>
+#include <optional>
+
+#include "engine/core/Describe.h"
+#include "sdk/core/utility/PropertyMap.h"
+
+namespace VelloranSDK::Module::RemoteConfig {
+
+class ConfigValue {
+public:
+    ConfigValue() = default;
+    explicit ConfigValue(std::string text) : _text(std::move(text)) {}
+
+    const std::string& StringValue() const { return _text; }
+    bool BoolValue() const;
+    int IntValue() const;  // "1,000" is a thousand here,
+    int64_t LongValue() const;
+    float FloatValue() const;  // and 1 here: a comma is a point
+    double DoubleValue() const;
+    std::vector<uint8_t> BytesValue() const;  // base64
+    // Names of the enum, "A, B" for several together, or its number.
+    template <class T>
+    std::optional<T> GetEnum() const {
+        auto number = EnumValue(eng::Value<T>::kItems);
+        return number ? std::optional(T(*number)) : std::nullopt;
+    }
+
+private:
+    std::optional<int> EnumValue(std::span<const std::pair<const char*, int>> items) const;
+    std::string _text;
+};
+
+using KeyValues = std::map<std::string, ConfigValue>;
+Core::PropertyMap ToProperties(const KeyValues&);
+
+}  // namespace VelloranSDK::Module::RemoteConfig

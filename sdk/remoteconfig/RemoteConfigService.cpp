@@ -1,0 +1,119 @@
+#include "sdk/remoteconfig/RemoteConfigService.h"
+
+#include <cmath>
+
+#include "engine/core/Clock.h"
+#include "platform/RemoteStore.h"
+#include "platform/Service.h"
+#include "sdk/core/Velloran.h"
+#include "sdk/core/utility/JsonUtility.h"
+
+namespace VelloranSDK::Module::RemoteConfig {
+
+using Core::Velloran;
+using Store = platform::Service<platform::IRemoteStore>;
+using Fetches = platform::IRemoteStore::FetchStatuses;
+
+DESCRIBE(FirebaseRemoteConfigSettings) {
+    FIELDS(ExpirationTimeInSeconds, IsRuntimeUpdateSupported);
+}
+
+void FirebaseRemoteConfigService::SetStatus(RemoteConfigStatus status) {
+    Velloran::Logger().LogInfo([&] {
+        return Format("{0} new remote service status: {1}, old: {2}", RemoteConfigLabel(), NameOf(status),
+                      NameOf(_status));
+    });
+    _status = status;
+    StatusChanged.Raise(status);
+}
+
+void FirebaseRemoteConfigService::Initialize(const KeyValues& defaults) {
+    platform::IRemoteStore::Table table;
+    for (auto& [key, value] : defaults) table.emplace_back(key, value.StringValue());
+    Store::Get().SetDefaults(std::move(table));
+}
+
+// ---- Fetching
+void FirebaseRemoteConfigService::Fetch() {
+    Ref<FirebaseRemoteConfigService> self = this;
+    uint64_t number = ++_fetch;
+    Store::Get().Fetch(FirebaseRemoteConfigSettings::Instance().ExpirationTimeInSeconds, [self, number] {
+        if (self && self->_fetch == number) self->OnFetchCompleted();
+    });
+}
+void FirebaseRemoteConfigService::CancelFetch() {
+    ++_fetch;
+    NotifyFetchFailed(ErrorType::Cancelled, "Fetch was manually cancelled");
+}
+
+void FirebaseRemoteConfigService::OnFetchCompleted() {
+    std::string reason = Store::Get().LastFailureReason(), label = RemoteConfigLabel();
+    switch (Store::Get().LastFetchStatus()) {
+        case Fetches::Success:
+            Velloran::Logger().LogInfo(label + "Fetch is completed");
+            return ActivateFetch();
+        case Fetches::Pending:
+            return NotifyFetchFailed(
+                ErrorType::FetchPending,
+                Format("{0} Fetch still in pending, last failure reason: {1}", label, reason));
+        case Fetches::Failure:
+            return NotifyFetchFailed(ErrorType::FetchFailed,
+                                     Format("{0} Fetch failed with reason: {1}", label, reason));
+    }
+}
+
+void FirebaseRemoteConfigService::ActivateFetch() {
+    Ref<FirebaseRemoteConfigService> self = this;
+    Store::Get().Activate([self](bool good) {
+        if (!self) return;
+        if (!good)
+            return self->NotifyFetchFailed(
+                ErrorType::ActivationFailed,
+                Format("{0} activation failed: {1}", self->RemoteConfigLabel(), "Faulted"));
+        Velloran::Logger().LogInfo(std::string(self->RemoteConfigLabel()) +
+                                   "Remote data loaded and ready for use.");
+        if (FirebaseRemoteConfigSettings::Instance().IsRuntimeUpdateSupported &&
+            !std::exchange(self->_isTracking, true))
+            Store::Get().ConfigUpdated.Add(self.Get(), &FirebaseRemoteConfigService::OnUpdated);
+        self->SetStatus(self->GetActualStatus());
+        self->Fetched.Raise();
+    });
+}
+void FirebaseRemoteConfigService::NotifyFetchFailed(ErrorType type, std::string log) {
+    SetStatus(GetActualStatus());
+    FetchError.Raise({type, std::move(log)});
+}
+
+void FirebaseRemoteConfigService::OnUpdated(std::vector<std::string> keys) {
+    std::string all;
+    for (const std::string& key : keys) all += (all.empty() ? "" : ", ") + key;
+    Velloran::Logger().LogInfo(std::string(RemoteConfigLabel()) + "Updated keys: " + all);
+    if (_status == RemoteConfigStatus::NotInitialized) return;
+    ActivateFetch();
+    SetStatus(RemoteConfigStatus::Remotes);
+    ValuesUpdated.Raise();
+}
+
+// Compared in world time: the hour that a clock repeats in autumn must not make old values new.
+RemoteConfigStatus FirebaseRemoteConfigService::GetActualStatus() const {
+    double time = Store::Get().FetchTime();
+    bool isNew = std::floor(Clock::Utc() - time) <= RemotesFetchThresholdSeconds;
+    if (isNew && Store::Get().LastFetchStatus() == Fetches::Success) return RemoteConfigStatus::Remotes;
+    return time == 0 ? RemoteConfigStatus::Defaults : RemoteConfigStatus::Cached;
+}
+
+// ---- Values
+KeyValues FirebaseRemoteConfigService::GetAllKeyValues() const {
+    KeyValues values;
+    for (auto& [key, value] : Store::Get().AllValues()) values.emplace(key, ConfigValue(value));
+    return values;
+}
+ConfigValue FirebaseRemoteConfigService::Find(const std::string& key) const {
+    for (auto& [known, value] : Store::Get().AllValues())
+        if (known == key) return ConfigValue(value);
+    Velloran::Logger().LogWarning(std::string(RemoteConfigLabel()) + " Has no data for " + key +
+                                  ", return type default value");
+    return {};
+}
+
+}  // namespace VelloranSDK::Module::RemoteConfig

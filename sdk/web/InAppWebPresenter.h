@@ -1,0 +1,22 @@
+// Web addresses inside the game, one at a time.
+#pragma once
+#include "platform/WebPage.h"
+#include "sdk/core/Velloran.h"
+#include "sdk/core/abstraction/WebView.h"
+
+namespace VelloranSDK::Module::WebPresenter {
+
+class InAppWebPresenter final : public eng::Component, public Core::IWebPresenter, public Core::IWebView {
+    COMPONENT(InAppWebPresenter, eng::Component)
+public:
+    void Show(const std::string& url) override;
+    void OnStarted() override;
+
+private:
+    void Arrange();
+    eng::Ref<platform::WebPage> _page;
+};
+
+void ConfigureWebPresenter();  // right after the first scene was loaded
+
+}  // namespace VelloranSDK::Module::WebPresenter
