@@ -93,6 +93,7 @@ void PrivacyPolicyController::OnCreated() {
     Core::ServiceLocator& locator = Velloran::ServiceLocator();
     _service = locator.Resolve<IPrivacyPolicyService>();
     _screen = locator.Resolve<Core::IScreenOrientationService>();
+    if (!_service || !_screen) return;  // opened without the SDK, as when content is checked
     if (CanvasScaler) {
         CanvasScaler->Mode = eng::CanvasScaler::Modes::ConstantFactor;
         CanvasScaler->Factor = locator.Resolve<Core::ScreenUtility>()->GetScreenScale();
@@ -103,11 +104,12 @@ void PrivacyPolicyController::OnCreated() {
         if (view) SetTexts(*view);
 }
 void PrivacyPolicyController::OnDestroyed() {
+    if (!_screen) return;
     _screen->OnOrientationChanged.Remove(this, &PrivacyPolicyController::OnTurned);
     _screen->OnScreenSizeChanged.Remove(this, &PrivacyPolicyController::OnResized);
 }
 void PrivacyPolicyController::OnFrame() {
-    if (!platform::Device::Get().IsAttended) AcceptPrivatePolicy();  // a run that no person sees
+    if (_service && !platform::Device::Get().IsAttended) AcceptPrivatePolicy();  // a run that no person sees
 }
 
 void PrivacyPolicyController::SetTexts(PrivacyWindowView& view) {
