@@ -1,0 +1,71 @@
+// Objects that come and go often, such as the marks of shots: they sleep in between.
+#pragma once
+
+// Takes copies of a template that carries a T. Whoever makes the pool owns it; what is still out when the
+// pool goes is destroyed when it is released.
+template <class T>
+class ObjectPool : public std::enable_shared_from_this<ObjectPool<T>> {
+public:
+    explicit ObjectPool(Ref<Prefab> original, std::string name)
+        : _original(original), _name(std::move(name)) {}
+    ObjectPool(const ObjectPool&) = delete;
+    ~ObjectPool() {
+        for (auto& item : _free)
+            if (item) World::Destroy(item->Obj());
+    }
+
+    // Switched on; null when the template can't make one.
+    T* Take() {
+        while (!_free.empty()) {
+            Ref<T> item = _free.back();
+            _free.pop_back();
+            if (!item) continue;  // it went with its scene
+            item->Obj().SetActive(true);
+            return item.Get();
+        }
+        return Make();
+    }
+
+    void Return(T& item) {
+        if (!item.Obj().ActiveSelf()) return LogError(item, "is already in its pool");
+        item.Obj().SetActive(false);
+        if (_free.size() < kMost) _free.push_back(&item);
+        else World::Destroy(item.Obj());
+    }
+
+private:
+    static constexpr size_t kMost = 10000;
+
+    T* Make() {
+        if (!_original) return nullptr;
+        SceneObject& object = _original->Instantiate();
+        object.Name = _name;
+        auto item = object.GetComponent<T>();
+        if (!item) {
+            LogError(object, "a pool's template needs a {0}", T::StaticType().Name);
+            World::Destroy(object);
+            return nullptr;
+        }
+        item->Pool = this->weak_from_this();
+        return item.Get();
+    }
+
+    Ref<Prefab> _original;
+    std::string _name;
+    std::vector<Ref<T>> _free;
+};
+
+// The part of T that knows its pool.
+template <class T>
+class PooledObject {
+public:
+    virtual ~PooledObject() = default;
+
+    std::weak_ptr<ObjectPool<T>> Pool;  // none: it is destroyed when its time is over
+
+    virtual void Release() {
+        T& item = static_cast<T&>(*this);
+        if (auto pool = Pool.lock()) pool->Return(item);
+        else World::Destroy(item.Obj());
+    }
+};

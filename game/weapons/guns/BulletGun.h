@@ -1,0 +1,37 @@
+// Guns whose bullets arrive at once: a ray decides what each of them hits.
+#pragma once
+#include "game/core/ObjectPool.h"
+#include "game/weapons/ammo/AmmoDataSO.h"
+#include "game/weapons/guns/Firearm.h"
+#include "game/weapons/impacts/BulletTracer.h"
+
+class BulletGun : public Firearm, public IWeaponUserData {
+    COMPONENT(BulletGun, Firearm)
+public:
+    int Damage = 15;          // of a shot
+    int DestructionTier = 1;  // what a hit can break
+    float Spread = 0;         // centimetres, 10 m ahead
+    int FireRate = 120;       // shots in a minute
+    bool BulletHoleEnabled = true;
+    Ref<AmmoDataSO> DefaultAmmo;  // without one there are no tracers and no push
+
+    // The item's numbers at the level that the player has reached; the magazine is full afterwards.
+    void ApplyWeaponUserData(const WeaponUserData&) override;
+
+    void OnCreated() override;
+
+protected:
+    static constexpr float kRange = 1000;
+
+    float ShotInterval() const { return 60 / float(std::max(FireRate, 1)); }
+    // Whether game time has come to this point. Frames add up with rounding, which must not cost a frame.
+    static bool Reached(double time) { return Time::Now > time - 1e-4; }
+
+    // Sends one bullet along `way`: damage, the game's events, the mark on the surface and the tracer, which
+    // is `missLength` long when nothing is hit.
+    void SendBullet(Vec3 way, const DamageType&, float missLength);
+    virtual float DamageAt(float distance) = 0;  // of one bullet
+
+private:
+    std::shared_ptr<ObjectPool<BulletTracer>> _tracersPool;
+};

@@ -1,0 +1,34 @@
+// The automatic gun: pistols, submachine guns, rifles and machine guns differ only in their numbers.
+#pragma once
+#include "game/weapons/guns/BulletGun.h"
+
+class Weapon_Rifle : public BulletGun, public IWeaponFireMode {
+    COMPONENT(Weapon_Rifle, BulletGun)
+public:
+    enum class FireModeTypes { Auto, Burst, Single };  // Single fires like Auto
+
+    ::DamageType DamageType = DamageTypes::RifleLight;
+    FireModeTypes FireMode = FireModeTypes::Auto;
+    float BurstShotDelayMultiplier = 0.8f;  // shots of a burst follow each other faster
+    float BurstDelay = 0.15f;               // seconds more between bursts
+    int BurstCount = 3;  // counted on the magazine: a burst ends where its bullets are a multiple of this
+
+    void CallOneShoot() { OneShoot(); }  // at once and without a bullet
+    void SwitchFireMode(FireModeTypes mode) { FireMode = mode; }
+    Quat GetGripOffset() const;  // from the hand's axis to the barrel's, undone
+
+    void SelectFireMode(int modeIndex) override;
+    int GetFireModeIndex() const override { return int(FireMode); }
+
+protected:
+    void OnActionStart() override {}
+    void OnActionPress() override;
+    void OnActionEnd(bool) override {}
+    float DamageAt(float distance) override;
+
+private:
+    void OneShoot();
+
+    double _lastShotTime = 0;  // after a burst: later, by its pause
+};
+ENUM(Weapon_Rifle::FireModeTypes, Auto, Burst, Single)

@@ -1,0 +1,26 @@
+// What a shot leaves on a surface: dust or sparks, and a hole that stays on what was hit, also when it moves.
+#pragma once
+#include "engine/physics/Physics.h"
+#include "game/core/ObjectPool.h"
+
+class MaterialImpact : public Component, public PooledObject<MaterialImpact> {
+    COMPONENT(MaterialImpact, Component)
+public:
+    float Lifetime = 5;  // seconds
+    Ref<SceneObject> DecalObject;
+
+    void PlaceAt(const Hit&, bool decalEnabled);
+    void SetActiveDecal(bool active);
+
+    void OnLateFrame() override;
+
+private:
+    void Follow();
+
+    Ref<SceneObject> _struck;
+    Ref<Collider> _decalCollider;
+    Vec3 _place;  // in the struck object's space
+    Quat _turn;
+    bool _canPlaceDecal = false;
+    float _age = 0;
+};

@@ -1,0 +1,42 @@
+#include "game/weapons/impacts/MaterialImpactManager.h"
+
+DESCRIBE(MaterialImpactCollectionSO) {
+    FIELDS(Impacts);
+}
+DESCRIBE(MaterialImpactManager) {
+    FIELDS(ImpactsCollection, ImpactAudioSource, IgnoredLayers);
+}
+
+size_t MaterialImpactCollectionSO::GetIndexByMaterial(const SurfaceMaterial* material) const {
+    for (size_t i = 0; material && i < Impacts.size(); ++i)
+        if (Impacts[i].MaterialRef.Get() == material) return i;
+    return 0;
+}
+
+void MaterialImpactManager::OnCreated() {
+    if (!ImpactsCollection) return LogError(*this, "has no collection of impacts");
+    for (auto& impact : ImpactsCollection->Impacts) {
+        std::string name = Format("Impact{0}_Pooled", _surfaces.size());
+        _surfaces.push_back({std::make_shared<ObjectPool<MaterialImpact>>(impact.EffectAsset, name)});
+    }
+    Instance = this;
+}
+
+void MaterialImpactManager::Impact(const Hit& hit, bool decalEnabled) {
+    if (Instance) Instance->InstantiateImpact(hit, decalEnabled);
+}
+
+void MaterialImpactManager::InstantiateImpact(const Hit& hit, bool decalEnabled) {
+    if (_surfaces.empty() || !hit.Object || (LayerBit(hit.Object->Layer) & IgnoredLayers)) return;
+    size_t index = ImpactsCollection->GetIndexByMaterial(hit.Surface.Get());
+    if (MaterialImpact* impact = _surfaces[index].Pool->Take()) impact->PlaceAt(hit, decalEnabled);
+    if (ImpactAudioSource) ImpactAudioSource->PlayOneShot(GetNext(index));
+}
+
+Ref<AudioClip> MaterialImpactManager::GetNext(size_t index) {
+    auto& sounds = ImpactsCollection->Impacts[index].Sounds;
+    if (sounds.empty()) return {};
+    size_t& last = _surfaces[index].LastPlayedSound;
+    last = (last + 1) % sounds.size();
+    return sounds[last];
+}

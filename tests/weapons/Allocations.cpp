@@ -1,0 +1,24 @@
+// Counts what the tests' program takes from the heap.
+#include <atomic>
+#include <cstdlib>
+#include <new>
+
+#include "tests/weapons/Range.h"
+
+static std::atomic<size_t> gAllocations;
+
+size_t Allocations() {
+    return gAllocations;
+}
+
+void* operator new(size_t size) {
+    ++gAllocations;
+    if (void* memory = std::malloc(size ? size : 1)) return memory;
+    throw std::bad_alloc();
+}
+void operator delete(void* memory) noexcept {
+    std::free(memory);
+}
+void operator delete(void* memory, size_t) noexcept {
+    std::free(memory);
+}
