@@ -1,5 +1,7 @@
 #include "game/weapons/damage/DamageRelays.h"
 
+#include "game/weapons/damage/RingGuard.h"
+
 DESCRIBE(DamageReceiver) {
     FIELDS(DamageType, DamageEvents);
 }
@@ -24,7 +26,8 @@ void DamageRetarget::SetTarget(Ref<SceneObject> target) {
 }
 
 DamageResult DamageRetarget::OnDamage(DamageData damage) {
-    if (!IsActive || !Target) return DamageResult::Rejected;
+    RingGuard first(_isPassing);
+    if (!first || !IsActive || !Target) return DamageResult::Rejected;
     if (!_damageable) _damageable = Target->GetComponent<IDamageable>();
     if (!_damageable) return DamageResult::Rejected;
     DamageResult result = _damageable->OnDamage(damage);

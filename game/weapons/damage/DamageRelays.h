@@ -26,6 +26,7 @@ public:
 
 private:
     Ref<IDamageable> _damageable;  // found on the target
+    bool _isPassing = false;
 };
 
 class HitDamageDetector : public Component, public IDamageable {

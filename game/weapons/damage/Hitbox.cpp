@@ -1,5 +1,7 @@
 #include "game/weapons/damage/Hitbox.h"
 
+#include "game/weapons/damage/RingGuard.h"
+
 DESCRIBE(Hitbox) {
     FIELDS(IsActive, ReceiverType, _damageReceiverComponent, _damageReceiverObject);
     METHODS(SetProxy);
@@ -45,11 +47,13 @@ Ref<IDamageable> Hitbox::ResolveDamageReceiverFromParent() {
 }
 
 Ref<SceneObject> Hitbox::GetDamagedObject() {
-    auto receiver = ResolveDamageReceiver();
+    RingGuard first(_isPassing);
+    auto receiver = first ? ResolveDamageReceiver() : nullptr;
     return receiver ? receiver->GetDamagedObject() : Ref<SceneObject>(&Obj());
 }
 
 DamageResult Hitbox::OnDamage(DamageData damage) {
-    auto receiver = ResolveDamageReceiver();
+    RingGuard first(_isPassing);
+    auto receiver = first ? ResolveDamageReceiver() : nullptr;
     return receiver ? receiver->OnDamage(std::move(damage)) : DamageResult::Rejected;
 }

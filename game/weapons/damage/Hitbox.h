@@ -31,5 +31,6 @@ public:
 private:
     Ref<eng::Component> _damageReceiverComponent;
     Ref<SceneObject> _damageReceiverObject;
+    bool _isPassing = false;
 };
 ENUM(Hitbox::ReceiverTypes, Proxy, Component, Object)

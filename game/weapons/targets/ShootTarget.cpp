@@ -1,9 +1,13 @@
 #include "game/weapons/targets/ShootTarget.h"
 
 #include "game/core/events/GameEvents.h"
+#include "game/weapons/breakables/PartialObjects.h"
 
 DESCRIBE(ShootTarget) {
     FIELDS(Head, Health, MaxHealth, IHealthChangedEvent, HeadshotEvent, HitEventPhysics, DeadEventPhysics);
+}
+DESCRIBE(ShootTargetDestructible) {
+    FIELDS(Health, MaxHealth, IHealthChangedEvent, NeedToDestructCount, DestructiableParts, DeadEventPhysics);
 }
 DESCRIBE(PhysicsShootTarget) {
     FIELDS(Targets, ImpactForce);
@@ -25,6 +29,14 @@ DamageResult ShootTarget::OnDamage(DamageData damage) {
         GameEvents::ActorHeadshotted.Raise();
     }
     return DamageResult::Applied;
+}
+
+void ShootTargetDestructible::OnFrame() {
+    auto broken = std::count_if(DestructiableParts.begin(), DestructiableParts.end(),
+                                [](auto& part) { return !part || part->IsComplete(); });
+    if (broken >= NeedToDestructCount && !std::exchange(_isComplete, true))
+        DeadEventPhysics.Invoke({}, {}, {});
+    Health = _isComplete ? 0 : MaxHealth * (1 - Divide(float(broken), float(NeedToDestructCount)));
 }
 
 DamageResult PhysicsShootTarget::OnDamage(DamageData damage) {

@@ -1,0 +1,21 @@
+// A switched-off copy of a template below its user: its values can be read, and copies of it can be set up
+// before they wake.
+#pragma once
+
+template <class T>
+Ref<T> MakeSample(const Ref<Prefab>& original, SceneObject& user) {
+    if (!original) return {};
+    SceneObject& sample = original->Instantiate(&user);
+    sample.SetActive(false);
+    auto part = sample.GetComponent<T>();
+    if (!part) LogError(user, "{0} needs a {1}", original->AssetPath, T::StaticType().Name);
+    return part;
+}
+
+// A copy of the sample in the world, still switched off.
+template <class T>
+T& CopySample(const T& sample, const Pose& place) {
+    SceneObject& copy = World::Copy(sample.Obj());
+    copy.SetPose(place);
+    return *copy.template GetComponent<T>();
+}

@@ -1,0 +1,49 @@
+// Scenery with health that changes its look once it breaks.
+#pragma once
+#include "game/weapons/damage/IDamageable.h"
+
+class DestructableObject : public Component, public IDamageable {
+    COMPONENT(DestructableObject, Component)
+public:
+    float Health = 100;
+    Ref<SceneObject> NormalView, DestroyView;
+    Hook<> DestroyEvent;
+
+    bool IsDestroyed() const { return _isDestroyed; }
+    void SetSelfToNormalView() { NormalView = &Obj(); }
+
+    Ref<SceneObject> GetDamagedObject() override { return &Obj(); }
+    DamageResult OnDamage(DamageData) override;
+
+protected:
+    virtual void OnDestructed(const DamageData&);
+
+private:
+    bool _isDestroyed = false;
+};
+
+// Worn down by the push of hits, not by their damage; bursts into particles.
+class DestructableImpulseObjectParticle : public DestructableObject {
+    COMPONENT(DestructableImpulseObjectParticle, DestructableObject)
+public:
+    Ref<Prefab> DestructParticle;
+    bool IsNormalView = false;  // its own object is what is seen while it is whole
+
+    DamageResult OnDamage(DamageData) override;
+    void OnStarted() override;
+};
+
+// Stands for many details, which it reveals at the first hit; the hits go on to what lies behind it.
+class DestructableObjectOptimizer : public Component, public IDamageable {
+    COMPONENT(DestructableObjectOptimizer, Component)
+public:
+    Hook<> OnFirstHit;
+
+    Ref<SceneObject> GetDamagedObject() override { return &Obj(); }
+    DamageResult OnDamage(DamageData) override;
+    void OnCreated() override;
+
+private:
+    std::vector<Ref<SceneObject>> childs;
+    bool _isRevealed = false;
+};

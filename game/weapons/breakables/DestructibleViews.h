@@ -1,0 +1,55 @@
+// How a breakable prop shows its state.
+#pragma once
+#include "engine/physics/Rigidbody.h"
+#include "game/weapons/breakables/Destructible.h"
+
+// Whole, then broken.
+class DestructibleView : public Component {
+    COMPONENT(DestructibleView, Component)
+public:
+    Ref<Destructible> Owner;
+    Ref<SceneObject> NormalView, DestroyView;
+
+    virtual void OnDestructed(DamageData);
+
+    void OnEnabled() override;
+    void OnDisabled() override;
+};
+
+// One look for each range of health.
+class DestructibleStagesView : public Component {
+    COMPONENT(DestructibleStagesView, Component)
+public:
+    struct Stage {
+        Ref<SceneObject> Root;
+        float MinHealth = 0;
+    };
+
+    void OnCreated() override;
+    void OnEnabled() override;
+    void OnStarted() override;
+    void OnDisabled() override;
+
+private:
+    void Show(float health);
+
+    Ref<Destructible> _destructible;
+    std::vector<Stage> _stages;
+};
+RECORD(DestructibleStagesView::Stage, Root, MinHealth)
+
+// A lock that breaks away with the push of the hit.
+class DestructableLock : public Component {
+    COMPONENT(DestructableLock, Component)
+public:
+    Ref<Rigidbody> LockRig;
+    float BreakForce = 0;  // newton seconds
+    Hook<> OnBreak;
+
+    void OnCreated() override;
+
+private:
+    void Break(DamageData);
+
+    Ref<Destructible> _destructible;
+};

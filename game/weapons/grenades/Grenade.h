@@ -1,0 +1,47 @@
+// A hand grenade on its way: it flies along the arc that the thrower saw, and blows up where that ends.
+#pragma once
+
+class Grenade : public Component {
+    COMPONENT(Grenade, Component)
+public:
+    float FlyingSpeed = 10;  // metres per second
+    float FlyRotation = 20;  // degrees per second
+    float ExplosionRadius = 5, ExplosionForce = 2, Damage = 150;
+    int DestructionTier = 2;
+    Ref<Object> ExplosionEffect;  // a template, or a child that is switched off until then
+    Hook<> MoveEndEvent, ExplosionEvent;
+
+    void SetTrajectory(std::vector<Vec3> points);
+
+    void OnFrame() override;
+
+protected:
+    virtual void OnEnd();
+    virtual void Explosion();
+    SceneObject* ShowEffect();
+
+private:
+    void FlyAlong();
+    void Complete();
+    Routine ExplodeNextFrame();
+
+    std::vector<Vec3> _trajectory;
+    std::vector<float> _trajectoryLengths;  // up to each point
+    float _traveledLength = 0;
+    size_t _pointIndex = 0;  // of the segment it is on
+    bool _onEnd = false;
+};
+
+// Leaves a fire.
+class FireGrenade : public Grenade {
+    COMPONENT(FireGrenade, Grenade)
+protected:
+    void Explosion() override;
+};
+
+// Leaves a cloud.
+class GasGrenade : public Grenade {
+    COMPONENT(GasGrenade, Grenade)
+protected:
+    void Explosion() override;
+};

@@ -1,0 +1,24 @@
+// The way of something thrown under gravity, point by point, and the line that shows it.
+#pragma once
+#include "engine/render/Drawable.h"
+
+class TrajectoryDrawer {
+public:
+    float PointTimeInterval = 0.05f;  // seconds from point to point
+
+    // Where it is after a time, thrown in a direction with a speed.
+    static Vec3 GetTPoint(Vec3 start, Vec3 direction, float force, float time);
+    static Vec3 GetTPoint2(Vec3 start, Vec3 velocity, float time);
+    void GetTrajectory(Vec3 start, Vec3 direction, float force, std::vector<Vec3>& points) const;
+
+    // Fills the points and tells how many lead to the first thing in the way; all, when it is free.
+    int Cast(Vec3 start, Vec3 direction, float force, std::vector<Vec3>& points,
+             uint32_t ignoredLayers) const;
+    // The same on the way that passes through the target.
+    int CastToTarget(Vec3 start, Vec3 target, float force, std::vector<Vec3>& points,
+                     uint32_t ignoredLayers) const;
+    static Vec3 FindTargetPoint(Vec3 start, Vec3 direction, float maxDistance, uint32_t ignoredLayers);
+
+    static void DrawTrajectory(LineRenderer&, const std::vector<Vec3>& points, int count = -1);  // -1: all
+    void DrawTrajectory(Vec3 start, Vec3 direction, float force, int points, LineRenderer&) const;
+};

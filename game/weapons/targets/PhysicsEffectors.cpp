@@ -1,0 +1,97 @@
+#include "game/weapons/targets/PhysicsEffectors.h"
+
+#include "engine/math/Random.h"
+
+DESCRIBE(PhysicsEffector) {
+    FIELDS(Force, ForceMin, RandomForce, ForceType, ForceIsLocal, Torque, TorqueMin, RandomTorque,
+           RandomTorqueForDirection, TorqueType, TorqueIsLocal, DisableKinematic);
+    METHODS(Apply, ApplyForce, ApplyTorque);
+}
+DESCRIBE(PhysicsThrustEffector) {
+    FIELDS(_rigidbody, ThrustForce, ThrustMode, FluctuationsOffset, FluctuationsPeriod, UseTimer, ThrustTime,
+           StartEvent, StopEvent);
+    METHODS(Activate, Stop);
+}
+DESCRIBE(SimpleTargetAddforce) {
+    FIELDS(Target, Joint, DeadJointPosition, LightForce, PowerfulForce);
+    METHODS(OnDeath, AddForceLight, AddForcePowerful);
+}
+
+static Vec3 Between(Vec3 least, Vec3 greatest) {
+    return {Random::Range(least.x, greatest.x), Random::Range(least.y, greatest.y),
+            Random::Range(least.z, greatest.z)};
+}
+
+// ---- One push
+
+void PhysicsEffector::ApplyForce() {
+    if (!_rigidbody) return;
+    if (DisableKinematic) _rigidbody->SetKinematic(false);
+    Vec3 force = RandomForce ? Between(ForceMin, Force) : Force;
+    if (ForceIsLocal) force = Rotate(Inverse(Obj().Rotation()), force);
+    _rigidbody->AddForce(force, ForceType);
+}
+
+void PhysicsEffector::ApplyTorque() {
+    if (!_rigidbody) return;
+    Vec3 torque = RandomTorque ? Between(TorqueMin, Torque) : Torque;
+    auto side = [] { return Random::Range(0, 100) <= 50 ? -1.f : 1.f; };
+    if (RandomTorque && RandomTorqueForDirection)
+        torque = {torque.x * side(), torque.y * side(), torque.z * side()};
+    if (TorqueIsLocal) torque = Rotate(Inverse(Obj().Rotation()), torque);
+    _rigidbody->AddTorque(torque, TorqueType);
+}
+
+// ---- The jet
+
+void PhysicsThrustEffector::Activate() {
+    _thrustTimer = ThrustTime;
+    if (_isActive) return;
+    _isActive = true;
+    _fluctuationPart = 1;
+    _fluctuationFrom = _fluctuationTo = 0;
+    StartEvent.Invoke();
+}
+
+void PhysicsThrustEffector::Stop() {
+    if (std::exchange(_isActive, false)) StopEvent.Invoke();
+}
+
+void PhysicsThrustEffector::OnFixedStep() {
+    if (!_isActive || !_rigidbody) return;
+    constexpr float kFastestSpin = 573;  // degrees per second: a bottle whirls, it does not blur
+    if (_rigidbody->MaxAngularVelocity != kFastestSpin) {
+        _rigidbody->MaxAngularVelocity = kFastestSpin;
+        _rigidbody->Changed();
+    }
+    Vec3 push = -Obj().Forward() * (ThrustForce + Fluctuation());
+    _rigidbody->AddForceAt(push, Obj().Position(), ThrustMode);
+    if (!UseTimer) return;
+    _thrustTimer -= Time::FixedDelta;
+    if (_thrustTimer <= 0) Stop();
+}
+
+float PhysicsThrustEffector::Fluctuation() {
+    if (FluctuationsPeriod <= 0) return 0;
+    if (_fluctuationPart >= 1) {
+        _fluctuationFrom = _fluctuationTo;
+        _fluctuationTo = Random::Range(-FluctuationsOffset, FluctuationsOffset);
+        _fluctuationPart = 0;
+    }
+    _fluctuationPart = std::min(_fluctuationPart + Time::FixedDelta / FluctuationsPeriod, 1.f);
+    return Lerp(_fluctuationFrom, _fluctuationTo, _fluctuationPart);
+}
+
+// ---- The hinged target
+
+void SimpleTargetAddforce::OnDeath() {
+    if (Joint) Joint->Target = DeadJointPosition;
+}
+
+void SimpleTargetAddforce::AddForceLight(Vec3 way, Vec3 point, Ref<SceneObject>) {
+    if (Target) Target->AddForceAt(way * LightForce, point, ForceMode::Impulse);
+}
+
+void SimpleTargetAddforce::AddForcePowerful(Vec3 way, Vec3 point, Ref<SceneObject>) {
+    if (Target) Target->AddForceAt(way * PowerfulForce, point, ForceMode::Impulse);
+}
