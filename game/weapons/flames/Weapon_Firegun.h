@@ -1,0 +1,33 @@
+// Spits a cone of burning pellets, and leaves a burn on all they touch.
+#pragma once
+#include "engine/physics/Physics.h"
+#include "game/weapons/guns/Firearm.h"
+
+class Weapon_Firegun : public Firearm {
+    COMPONENT(Weapon_Firegun, Firearm)
+public:
+    Ref<Prefab> BulletTracer;   // with a BulletTracerShort, for each pellet
+    Ref<Prefab> FireDot;        // a burn mark
+    float FireProbability = 5;  // percent of the pellets that hurt also set alight
+    int Damage = 15;            // of a pellet
+    float Spray = 0;            // width of the cone
+    float Spread = 0.5f;        // narrows it: 1 is a line
+    float ShotDelay = 0.085f;   // seconds
+    float ShootDistance = 10;   // metres to the end of the curve
+    Curve DamageDecay{{{0, 1, 0, 0}, {1, 1, 0, 0}}};
+    int BuckshotMin = 7, BuckshotMax = 11;  // pellets of a shot; the greater number itself never comes
+
+    void OnFrame() override;
+
+protected:
+    void OnActionStart() override { _shootingInput = true; }
+    void OnActionPress() override {}
+    void OnActionEnd(bool) override { _shootingInput = false; }
+
+private:
+    void SendPellet(Vec3 way);
+    void Burn(const Hit&, Vec3 from);
+
+    bool _shootingInput = false;
+    double _lastShotTime = -1000;
+};

@@ -1,0 +1,44 @@
+// A flame that grows to its reach while the action is held and burns the first thing it touches.
+#pragma once
+#include "engine/audio/AudioSource.h"
+#include "engine/render/ParticleSystem.h"
+#include "game/ambient/EventRelays.h"
+#include "game/weapons/guns/Firearm.h"
+
+class Weapon_Flamethrower : public Firearm, public IWeaponUserData {
+    COMPONENT(Weapon_Flamethrower, Firearm)
+public:
+    Weapon_Flamethrower() { Bullets = BulletMax = 1000; }  // one for each tick
+
+    Ref<AfterIKCaller> IKCaller;
+    float FireIntensity = 1;               // damage of a tick
+    float FireContactTickInterval = 0.1f;  // seconds
+    float MaxFireDistance = 2;
+    float FireDistanceChangeTime = 0.25f;  // seconds from nothing to the full reach
+    int DestructionTier = 1;
+    Ref<SceneObject> WickView;  // the pilot flame, while it is in the hand
+    Ref<ParticleSystem> FlameView, SmokeView;
+    float FlameViewLengthFactor = 7;  // the particles' speed for each metre of flame
+    Ref<AudioSource> FlameAudio;
+
+    void ApplyWeaponUserData(const WeaponUserData&) override;
+
+    void OnCreated() override;
+
+protected:
+    void OnActionStart() override { _shootingInput = true; }
+    void OnActionPress() override {}
+    void OnActionEnd(bool) override { _shootingInput = false; }
+    void OnGrip() override;
+    void OnUnGrip() override;
+
+private:
+    void UpdateFlame();
+    void GrowFlame();
+    void PutOut();
+
+    bool _shootingInput = false;
+    float _flameVolume = 0;         // in full
+    float _fireDistanceFactor = 0;  // how much of its reach the flame has
+    double _lastShotTime = 0;
+};

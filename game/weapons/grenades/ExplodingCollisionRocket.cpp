@@ -1,0 +1,62 @@
+#include "game/weapons/grenades/ExplodingCollisionRocket.h"
+
+#include "engine/math/Random.h"
+#include "game/weapons/blasts/ExplosionUtil.h"
+
+DESCRIBE(ExplodingCollisionRocket) {
+    FIELDS(ExplosionRadius, ExplosionForce, ExplosionDamage, ExplosionRaycasting, Speed, DestroyAfterSeconds,
+           ExplosionPrefabs, ExplosionPoint, CastRadius, ExplosionEvent);
+    METHODS((Explosion));
+}
+
+std::optional<Hit> ExplodingCollisionRocket::CastPath(Vec3 position, Vec3 direction, float distance,
+                                                      float radius) {
+    QueryFilter solid{.Layers = kRayLayers, .Triggers = false};
+    return radius > 0 ? Physics::SphereCast(position, radius, direction, distance, solid)
+                      : Physics::Ray(position, direction, distance, solid);
+}
+
+void ExplodingCollisionRocket::SetTarget(Ref<SceneObject> target, const Hit& hit) {
+    if (!target) return;
+    _aimTarget = target;
+    _hitPointLocal = InversePoint(target->World(), hit.Point);
+}
+
+void ExplodingCollisionRocket::OnFixedStep() {
+    if (_exploded) return;
+    Quat rotation = Obj().Rotation();
+    if (_aimTarget) {
+        Vec3 way = _aimTarget->World().Point(_hitPointLocal) - Obj().Position();
+        if (Dot(way, way) > 0.0001f) rotation = LookRotation(way);
+    }
+    Vec3 heading = Rotate(rotation, {0, 0, 1});
+    float step = Speed * Time::FixedDelta;
+    if (auto hit = CastPath(Obj().Position(), heading, step, CastRadius)) {
+        Obj().SetPose({hit->Point, rotation});
+        return Explosion(hit->Point, rotation);
+    }
+    Obj().SetPose({Obj().Position() + heading * step, rotation});
+    _autoExplodeTimer += Time::FixedDelta;
+    if (_autoExplodeTimer > DestroyAfterSeconds) Explosion();
+}
+
+void ExplodingCollisionRocket::Explosion() {
+    const SceneObject& place = ExplosionPoint ? *ExplosionPoint : Obj();
+    Explosion(place.Position(), place.Rotation());
+}
+
+void ExplodingCollisionRocket::Explosion(Vec3 point, Quat rotation) {
+    if (std::exchange(_exploded, true)) return;
+    ExplosionUtil::Explosion({.Position = point,
+                              .Radius = ExplosionRadius,
+                              .Damage = ExplosionDamage,
+                              .Force = ExplosionForce,
+                              .CastToTargets = ExplosionRaycasting,
+                              .Except = &Obj()});
+    ExplosionEvent.Invoke();
+    if (!ExplosionPrefabs.empty()) {
+        auto& effect = ExplosionPrefabs[size_t(Random::Range(0, int(ExplosionPrefabs.size())))];
+        if (effect) effect->Instantiate(point, rotation);
+    }
+    World::Destroy(Obj());
+}

@@ -1,0 +1,26 @@
+// Swaps a rifle's model for the one that is seen from behind its scope, and fades the scope's dark rim in.
+#pragma once
+#include "engine/render/Drawable.h"
+
+class WeaponScopeView : public Component {
+    COMPONENT(WeaponScopeView, Component)
+public:
+    Ref<SceneObject> DefaultModel, ScopedModel;
+    Ref<MeshRenderer> ScopeMaskRenderer;
+    float MaskFadeTime = 0.2f;  // seconds
+
+    void Initialize();
+    void EnterScopeView() { ShowScoped(true); }
+    void ExitScopeView() { ShowScoped(false); }
+    void ShowScopeMask();
+    void HideScopeMask();
+    void StopScopeMaskFadeCor() { StopRoutine(_fade); }
+    void SetScopeMaskStrength(float strength);  // 0: not seen, 1: dark
+
+private:
+    void ShowScoped(bool scoped);
+    Routine FadeIn();
+
+    float _scopeMaskStrength = 0;
+    RoutineHandle _fade;
+};

@@ -1,0 +1,37 @@
+// The scoped rifle of scope points: each press fires one exact shot, and only through the scope.
+#pragma once
+#include "game/weapons/guns/Firearm.h"
+#include "game/weapons/guns/WeaponScopeView.h"
+
+class Weapon_Sniper : public Firearm, public IWeaponActionsLocker, public IWeaponScope {
+    COMPONENT(Weapon_Sniper, Firearm)
+public:
+    int Damage = 15;
+    Hook<> ScopeModeEnterEvent, ScopeModeExitEvent;
+
+    bool SwapLock() const override { return false; }
+    bool IsActionRunning() const override { return false; }
+
+    bool IsScoped() const override { return _isScoped; }
+    Ref<SceneObject> GetScopePoint() const override { return _scopePoint; }
+    void EnterScopeView() override;
+    void ExitScopeView() override;
+    void EnterScopeMode() override;
+    void ExitScopeMode() override;
+    void ShowScopeMask() override;
+    void HideScopeMask() override;
+
+    void OnCreated() override;
+
+protected:
+    void OnActionStart() override;
+    void OnActionPress() override {}
+    void OnActionEnd(bool) override {}
+
+private:
+    void HitAlong(Vec3 way);
+
+    Ref<SceneObject> _scopePoint;  // through which the scope looks
+    Ref<WeaponScopeView> _scopeView;
+    bool _isScoped = false;
+};

@@ -1,0 +1,180 @@
+// Launcher, sniper rifle, shotguns and flame weapons.
+#include "engine/physics/Collider.h"
+#include "game/core/events/GameEvents.h"
+#include "game/weapons/damage/IDamageable.h"
+#include "game/weapons/flames/Weapon_Firegun.h"
+#include "game/weapons/flames/Weapon_Flamethrower.h"
+#include "game/weapons/grenades/ExplodingCollisionRocket.h"
+#include "game/weapons/guns/Weapon_RPG.h"
+#include "game/weapons/guns/Weapon_Shotgun.h"
+#include "game/weapons/guns/Weapon_Sniper.h"
+#include "tests/weapons/Range.h"
+
+namespace {
+
+class Board : public Component, public IDamageable {  // sums its hits
+    COMPONENT(Board, Component)
+public:
+    float Sum = 0;
+    int Hits = 0, Fires = 0;
+    DamageResult Answer = DamageResult::Applied;
+
+    Ref<SceneObject> GetDamagedObject() override { return &Obj(); }
+    DamageResult OnDamage(DamageData damage) override {
+        Sum += damage.Value;
+        ++Hits;
+        Fires += damage.Type == DamageTypes::Fire;
+        return Answer;
+    }
+};
+DESCRIBE(Board) {}
+
+class SpecialWeaponsTest : public RangeTest {
+protected:
+    Board& PlaceBoard(float distance) {
+        auto& board = Place<Board>();
+        board.Obj().AddComponent<BoxCollider>()->Size = {40, 40, 0.1f};
+        board.Obj().GetComponent<BoxCollider>()->Changed();
+        board.Obj().SetPosition({0, 0, distance});
+        return board;
+    }
+    void CountShots(Weapon& weapon) {
+        weapon.ShootEvent.Add(&weapon, [this] { ++shots; });
+    }
+    int shots = 0;
+};
+
+TEST_F(SpecialWeaponsTest, PelletsShareTheDamageAndLoseItWithTheDistance) {
+    auto& gun = *Place(R"(
+        + Gun
+          Weapon_Shotgun Damage=100 Buckshots=10 ShootDistance=10 FireRate=60 Bullets=2
+            DamageDecayCurve={Keys=[{Time=0 Value=1 OutTangent=-1} {Time=1 Value=0 InTangent=-1}]}
+    )")
+                     .GetComponent<Weapon_Shotgun>();
+    CountShots(gun);
+    Board& board = PlaceBoard(5.05f);
+    Frame(1.1f);
+    gun.ActionPress();
+    EXPECT_EQ(board.Hits, 10);
+    EXPECT_NEAR(board.Sum, 50, 0.5f);
+    Hold(gun, 5);
+    EXPECT_EQ(shots, 2);  // it is empty
+}
+
+TEST_F(SpecialWeaponsTest, TheDoubleBarrelledOneLoadsAfterTwoShots) {
+    auto& gun = *Place("+ Gun\n  Weapon_DP12 Bullets=5 FireRate=120").GetComponent<Weapon_DP12>();
+    CountShots(gun);
+    Hold(gun, 1.1);
+    EXPECT_EQ(shots, 2);
+    Hold(gun, 1);
+    EXPECT_EQ(shots, 2);
+    Hold(gun, 0.8);
+    EXPECT_EQ(shots, 4);
+    Hold(gun, 4);
+    EXPECT_EQ(shots, 5);
+    gun.FillAmmo(1);  // it loads by itself
+    Step(1.3);
+    gun.ActionPress();
+    EXPECT_EQ(shots, 6);
+}
+
+TEST_F(SpecialWeaponsTest, TheSniperFiresOncePerPressAndOnlyScoped) {
+    auto& gun = *Place("+ Gun\n  Weapon_Sniper Damage=50").GetComponent<Weapon_Sniper>();
+    CountShots(gun);
+    std::string events;
+    GameEvents::WeaponHitWithDamage.Add(&gun, [&](Ref<Weapon>, std::string) { events += "damage "; });
+    GameEvents::WeaponHit.Add(&gun, [&](Ref<SurfaceMaterial>) { events += "hit "; });
+    Board& board = PlaceBoard(200);
+    Hold(gun, 0.5);
+    EXPECT_EQ(shots, 0);
+    gun.ActionEnd(false);
+    gun.EnterScopeMode();
+    board.Answer = DamageResult::Rejected;
+    Hold(gun, 0.5);
+    gun.ActionEnd(false);
+    EXPECT_EQ(shots, 1);
+    EXPECT_EQ(board.Sum, 50);
+    EXPECT_EQ(events, "damage hit ");
+    board.Answer = DamageResult::Ignored;
+    gun.ActionStart();
+    EXPECT_EQ(events, "damage hit hit ");
+    EXPECT_EQ(gun.Bullets, 30);
+}
+
+TEST_F(SpecialWeaponsTest, TheLauncherFiresOnReleaseUnlessItIsBlocked) {
+    Content::SetFile("test/rocket.prefab", "+ Rocket off\n  ExplodingCollisionRocket Speed=20");
+    auto& gun = *Place(R"(
+        + Gun
+          Weapon_RPG GrenadePrefab=test/rocket AutoAim=true FiringEvent -> Witness.Hear(over)
+            ShootEvent -> Witness.Hear(shot)
+    )")
+                     .GetComponent<Weapon_RPG>();
+    SceneObject& wall = Place("+ Wall at 0 0 2.5\n  BoxCollider Size=[4 4 1]");
+    Hold(gun, 0.1);
+    EXPECT_TRUE(gun.LookOutControlState);
+    EXPECT_FALSE(gun.IsActionPrepared());
+    gun.ActionEnd(false);
+    EXPECT_EQ(Heard(), "over");
+    EXPECT_EQ(gun.Bullets, 1);
+
+    World::Destroy(wall);
+    Frame();
+    Board& board = PlaceBoard(20);
+    Hold(gun, 0.1);
+    EXPECT_TRUE(gun.IsActionPrepared());
+    gun.ActionEnd(false);
+    Step(0.5);
+    EXPECT_EQ(Heard(), "shot over");
+    EXPECT_EQ(gun.Bullets, 0);
+    board.Obj().SetPosition({8, 0, 20});  // the rocket follows the point that was aimed at
+    Step(1);
+    EXPECT_EQ(board.Sum, 200);
+    EXPECT_FALSE(World::FindObject("Rocket(Clone)"));
+    EXPECT_EQ(gun.FillAmmo(5), 1);
+}
+
+TEST_F(SpecialWeaponsTest, ARocketWithoutATargetEndsByItself) {
+    auto& rocket = Place<ExplodingCollisionRocket>();
+    Step(3.9);
+    EXPECT_NEAR(rocket.Obj().Position().z, 78, 1);
+    Step(0.2);
+    EXPECT_FALSE(World::FindObject("ExplodingCollisionRocket"));
+}
+
+TEST_F(SpecialWeaponsTest, AFlameGrowsAndBurnsByTicks) {
+    auto& gun = *Place(R"(
+        + Gun
+          Weapon_Flamethrower IKCaller=this MaxFireDistance=4 FireDistanceChangeTime=0.5 FireIntensity=2 Bullets=20
+          AfterIKCaller
+    )")
+                     .GetComponent<Weapon_Flamethrower>();
+    CountShots(gun);
+    Board& board = PlaceBoard(3.05f);
+    gun.ActionStart();
+    Step(0.35);
+    EXPECT_EQ(board.Hits, 0);  // it has not come that far
+    Step(0.65);
+    EXPECT_GE(board.Hits, 5);
+    EXPECT_EQ(board.Sum, 2 * float(board.Hits));
+    EXPECT_EQ(board.Fires, board.Hits);
+    Step(3);
+    EXPECT_EQ(shots, 20);
+    EXPECT_EQ(gun.Bullets, 0);
+}
+
+TEST_F(SpecialWeaponsTest, AFiregunSprays) {
+    auto& gun =
+        *Place("+ Gun\n  Weapon_Firegun FireProbability=100 Spray=1 Spread=0").GetComponent<Weapon_Firegun>();
+    CountShots(gun);
+    Board& board = PlaceBoard(3);
+    gun.ActionStart();
+    Frame(0.02f);
+    gun.ActionEnd(false);
+    Frame(0.5f);
+    EXPECT_EQ(shots, 1);
+    EXPECT_EQ(board.Hits, 2 * board.Fires);
+    EXPECT_GE(board.Fires, 7);
+    EXPECT_LE(board.Fires, 10);
+}
+
+}  // namespace
