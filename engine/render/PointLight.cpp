@@ -1,0 +1,9 @@
+#include "engine/render/PointLight.h"
+
+namespace eng {
+
+DESCRIBE(PointLight) {
+    FIELDS(Tint, Intensity, Range);
+}
+
+}  // namespace eng
