@@ -1,0 +1,16 @@
+// A thin thing that bullets pass: what lies behind it is hurt less.
+#pragma once
+#include "game/weapons/damage/IDamageable.h"
+
+class ShotThrough : public Component, public IDamageable {
+    COMPONENT(ShotThrough, Component)
+public:
+    float DamagageReduceMultiplier = 0;  // the part of the damage that passes
+    float Thickness = 0;                 // metres
+
+    Ref<SceneObject> GetDamagedObject() override { return &Obj(); }
+    DamageResult OnDamage(DamageData) override;
+
+protected:
+    virtual void OnApplyDamage() {}
+};

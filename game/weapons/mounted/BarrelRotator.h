@@ -1,0 +1,28 @@
+// Spins the barrels of a rotary gun: one further with each shot, then they run out.
+#pragma once
+#include "engine/audio/AudioSource.h"
+
+class Weapon_Rifle;
+
+class BarrelRotator : public Component {
+    COMPONENT(BarrelRotator, Component)
+public:
+    Ref<Weapon_Rifle> OwnerWeapon;  // its fire rate gives the time of a step
+    int TrunksCount = 6;            // barrels
+    float RotateTime = 0.066f;      // seconds for one barrel
+    float StopTime = 5;             // seconds to run out
+    Ref<AudioSource> BarrelSound;
+
+    void NextTrunk();  // call it with each shot
+
+    void OnCreated() override;
+    void OnStarted() override;
+
+private:
+    Routine Spin();
+    void Turn(float degrees);
+
+    Quat _originalRotation;
+    float _angle = 0;
+    RoutineHandle _action;
+};
