@@ -1,0 +1,23 @@
+// Something used up by its action, like an aid kit. What a use does is bound to its ShootEvent. It is never
+// taken in the hand.
+#pragma once
+#include "game/weapons/Weapon.h"
+#include "game/weapons/WeaponCapabilities.h"
+
+class Weapon_AIM : public Weapon, public IWeaponActionsLocker, public IWeaponSockets {
+    COMPONENT(Weapon_AIM, Weapon)
+public:
+    Ref<SceneObject> Visual;
+    int Count = 3;  // uses left
+
+    bool SwapLock() const override { return _swapLock; }
+    bool IsActionRunning() const override { return false; }
+
+protected:
+    void OnActionStart() override;
+    void OnActionPress() override {}
+    void OnActionEnd(bool canceled) override;
+
+private:
+    bool _swapLock = false;
+};
