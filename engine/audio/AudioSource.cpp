@@ -2,9 +2,13 @@
 
 namespace eng {
 
-DESCRIBE(AudioClip) {}
+DESCRIBE(AudioClip) {
+    Content::AddKind(".ogg", [](const std::string&, std::string_view, std::vector<std::string>&) {
+        return std::unique_ptr<Asset>(new AudioClip);
+    });
+}
 DESCRIBE(AudioSource) {
-    FIELDS(Clip, Loop, Volume, Pitch);
+    FIELDS(Clip, Loop, PlayOnEnable, Volume, Pitch);
     METHODS(Play, Stop);
 }
 

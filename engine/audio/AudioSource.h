@@ -13,8 +13,12 @@ class AudioSource : public Component {
 public:
     Ref<AudioClip> Clip;
     bool Loop = false;
+    bool PlayOnEnable = false;
     float Volume = 1, Pitch = 1;
 
+    void OnEnabled() override {
+        if (PlayOnEnable) Play();
+    }
     void Play() { _isPlaying = bool(Clip); }
     void Stop() { _isPlaying = false; }
     bool IsPlaying() const { return _isPlaying; }

@@ -14,16 +14,17 @@ public:
             if (item) World::Destroy(item->Obj());
     }
 
-    // Switched on; null when the template can't make one.
-    T* Take() {
+    // Switched on once it is there; null when the template can't make one.
+    T* Take(const Pose& place = {}) {
         while (!_free.empty()) {
             Ref<T> item = _free.back();
             _free.pop_back();
             if (!item) continue;  // it went with its scene
+            item->Obj().SetPose(place);
             item->Obj().SetActive(true);
             return item.Get();
         }
-        return Make();
+        return Make(place);
     }
 
     void Return(T& item) {
@@ -36,9 +37,9 @@ public:
 private:
     static constexpr size_t kMost = 10000;
 
-    T* Make() {
+    T* Make(const Pose& place) {
         if (!_original) return nullptr;
-        SceneObject& object = _original->Instantiate();
+        SceneObject& object = _original->Instantiate(place.Position, place.Rotation);
         object.Name = _name;
         auto item = object.GetComponent<T>();
         if (!item) {

@@ -38,8 +38,7 @@ std::vector<Vec3> SpreadingFire::FindGround() const {
 Routine SpreadingFire::Spread(std::vector<Vec3> points) {
     for (Vec3 point : points) {
         if (!FirePartTemplate) co_return;
-        SceneObject& patch = FirePartTemplate->Instantiate(&Obj());
-        patch.SetPose({point, {}});
+        SceneObject& patch = FirePartTemplate->Instantiate(point, {}, &Obj());
         patch.SetActive(true);
         if (auto fire = patch.GetComponentInChildren<ParticleSystem>()) _spawnedFires.push_back(fire);
         co_await Seconds{0.01};

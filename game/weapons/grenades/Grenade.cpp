@@ -1,6 +1,7 @@
 #include "game/weapons/grenades/Grenade.h"
 
 #include "game/core/events/GameEvents.h"
+#include "game/weapons/blasts/BlastEffect.h"
 #include "game/weapons/blasts/DamageArea.h"
 #include "game/weapons/blasts/ExplosionUtil.h"
 #include "game/weapons/blasts/SpreadingFire.h"
@@ -66,24 +67,9 @@ Routine Grenade::ExplodeNextFrame() {
 
 // ---- Its end
 
-// The effect goes on without the grenade.
-SceneObject* Grenade::ShowEffect() {
-    if (!ExplosionEffect) return nullptr;
-    SceneObject* effect = Cast<SceneObject>(ExplosionEffect.Get());
-    if (effect && effect->Parent() == &Obj()) {
-        effect->SetParentKeepingWorld(nullptr);
-    } else {
-        effect = &Content::Spawn(*ExplosionEffect);
-        effect->SetPosition(Obj().Position());
-    }
-    effect->SetRotation(LookRotation(Flat(effect->Forward())));  // upright, however the grenade lies
-    effect->SetActive(true);
-    return effect;
-}
-
 void Grenade::Explosion() {
     ExplosionEvent.Invoke();
-    ShowEffect();
+    ShowBlastEffect(ExplosionEffect, Obj());
     ExplosionUtil::Explosion({.Position = Obj().Position(),
                               .Radius = ExplosionRadius,
                               .Damage = Damage,
@@ -94,7 +80,7 @@ void Grenade::Explosion() {
 }
 
 void FireGrenade::Explosion() {
-    SceneObject* effect = ShowEffect();
+    SceneObject* effect = ShowBlastEffect(ExplosionEffect, Obj());
     auto fire = effect ? effect->GetComponent<SpreadingFire>() : nullptr;
     if (!fire) return;
     fire->SummaryDamage = Damage;
@@ -102,7 +88,7 @@ void FireGrenade::Explosion() {
 }
 
 void GasGrenade::Explosion() {
-    SceneObject* effect = ShowEffect();
+    SceneObject* effect = ShowBlastEffect(ExplosionEffect, Obj());
     auto cloud = effect ? effect->GetComponent<DamageArea>() : nullptr;
     if (!cloud) return;
     cloud->DamagePerTick = Damage;

@@ -18,7 +18,6 @@ public:
 protected:
     virtual void OnEnd();
     virtual void Explosion();
-    SceneObject* ShowEffect();
 
 private:
     void FlyAlong();

@@ -1,6 +1,7 @@
 #include "game/weapons/grenades/PTPGrenade.h"
 
 #include "engine/math/Random.h"
+#include "game/weapons/blasts/BlastEffect.h"
 #include "game/weapons/blasts/ExplosionUtil.h"
 #include "game/weapons/grenades/Weapon_PTPGrenade.h"
 
@@ -67,12 +68,7 @@ void PTPGrenade::OnEnd() {
 
 void PTPGrenade::Explosion() {
     if (std::exchange(_hasExploded, true)) return;
-    if (SceneObject* effect = Cast<SceneObject>(ExplosionEffect.Get())) {
-        effect->SetParentKeepingWorld(nullptr);
-        effect->SetActive(true);
-    } else if (ExplosionEffect) {
-        Content::Spawn(*ExplosionEffect).SetPosition(Obj().Position());
-    }
+    ShowBlastEffect(ExplosionEffect, Obj());
     if (!OnlyEffect)
         ExplosionUtil::Explosion({.Position = Obj().Position(),
                                   .Radius = ExplosionRadius,

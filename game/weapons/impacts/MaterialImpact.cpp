@@ -1,19 +1,16 @@
 #include "game/weapons/impacts/MaterialImpact.h"
 
-#include "engine/math/Random.h"
-
 DESCRIBE(MaterialImpact) {
     FIELDS(Lifetime, DecalObject);
 }
 
-void MaterialImpact::PlaceAt(const Hit& hit, bool decalEnabled) {
+void MaterialImpact::StayOn(const Hit& hit, bool decalEnabled) {
     _struck = hit.Object;
     _decalCollider = hit.Collider;
     _canPlaceDecal = decalEnabled;
     _age = 0;
-    _place = InversePoint(_struck->World(), hit.Point);
-    Quat turn = LookRotation(hit.Normal) * AxisAngle({0, 0, 1}, float(Random::Range(0, 360)));
-    _turn = Inverse(_struck->Rotation()) * turn;
+    _place = InversePoint(_struck->World(), Obj().Position());
+    _turn = Inverse(_struck->Rotation()) * Obj().Rotation();
     Follow();
 }
 

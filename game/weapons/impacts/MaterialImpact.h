@@ -9,7 +9,7 @@ public:
     float Lifetime = 5;  // seconds
     Ref<SceneObject> DecalObject;
 
-    void PlaceAt(const Hit&, bool decalEnabled);
+    void StayOn(const Hit&, bool decalEnabled);  // from where it is now
     void SetActiveDecal(bool active);
 
     void OnLateFrame() override;

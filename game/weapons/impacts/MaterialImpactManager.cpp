@@ -1,5 +1,7 @@
 #include "game/weapons/impacts/MaterialImpactManager.h"
 
+#include "engine/math/Random.h"
+
 DESCRIBE(MaterialImpactCollectionSO) {
     FIELDS(Impacts);
 }
@@ -29,7 +31,9 @@ void MaterialImpactManager::Impact(const Hit& hit, bool decalEnabled) {
 void MaterialImpactManager::InstantiateImpact(const Hit& hit, bool decalEnabled) {
     if (_surfaces.empty() || !hit.Object || (LayerBit(hit.Object->Layer) & IgnoredLayers)) return;
     size_t index = ImpactsCollection->GetIndexByMaterial(hit.Surface.Get());
-    if (MaterialImpact* impact = _surfaces[index].Pool->Take()) impact->PlaceAt(hit, decalEnabled);
+    Quat turn = LookRotation(hit.Normal) * AxisAngle({0, 0, 1}, float(Random::Range(0, 360)));
+    if (MaterialImpact* impact = _surfaces[index].Pool->Take({hit.Point, turn}))
+        impact->StayOn(hit, decalEnabled);
     if (ImpactAudioSource) ImpactAudioSource->PlayOneShot(GetNext(index));
 }
 
