@@ -17,6 +17,8 @@ void Weapon_Flamethrower::OnCreated() {
 
 void Weapon_Flamethrower::ApplyWeaponUserData(const WeaponUserData& data) {
     if (!WeaponData()) return LogInfo(*this, "WeaponData is null");
+    FireIntensity = WeaponData()->Number("FireIntensity", FireIntensity);
+    Bullets = BulletMax = WeaponData()->Number("Ammo", BulletMax);
     ApplyCharm(data.CharmKey);
 }
 

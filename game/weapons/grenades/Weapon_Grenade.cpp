@@ -24,6 +24,10 @@ void Weapon_Grenade::OnCreated() {
 }
 
 void Weapon_Grenade::ApplyWeaponUserData(const WeaponUserData&) {
+    if (WeaponData() && _sample) {
+        _damage = WeaponData()->Number("Damage", int(_sample->Damage));
+        _radius = WeaponData()->Number("Radius", _sample->ExplosionRadius);
+    }
     ShowVisual();
 }
 

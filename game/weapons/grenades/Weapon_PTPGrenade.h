@@ -29,6 +29,8 @@ public:
     // Its holder died with it: it blows up in his hand.
     virtual void ExplodeInHand();
 
+    void OnStarted() override;
+
     bool SwapLock() const override { return _swapLock; }
     bool IsActionRunning() const override { return _throwingAction; }
 

@@ -17,6 +17,14 @@ void BulletGun::OnCreated() {
 
 void BulletGun::ApplyWeaponUserData(const WeaponUserData& data) {
     if (!WeaponData()) return LogInfo(*this, "WeaponData is null");
+    const WeaponDataSO& item = *WeaponData();
+    if (item.Upgrades.IsUpgradeable()) {
+        Damage =
+            TakesCustomDamage() && data.CustomDamage > 0 ? data.CustomDamage : item.Number("Damage", Damage);
+        Spread = item.Number("Spread", Spread);
+        FireRate = item.Number("FireRate", FireRate);
+        Bullets = BulletMax = item.Number("Ammo", BulletMax);
+    }
     ApplyCharm(data.CharmKey);
 }
 

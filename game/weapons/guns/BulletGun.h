@@ -31,6 +31,7 @@ protected:
     // is `missLength` long when nothing is hit.
     void SendBullet(Vec3 way, const DamageType&, float missLength);
     virtual float DamageAt(float distance) = 0;  // of one bullet
+    virtual bool TakesCustomDamage() const { return false; }
 
 private:
     std::shared_ptr<ObjectPool<BulletTracer>> _tracersPool;

@@ -25,6 +25,7 @@ protected:
     void OnActionPress() override;
     void OnActionEnd(bool) override {}
     float DamageAt(float distance) override;
+    bool TakesCustomDamage() const override { return true; }
 
 private:
     void OneShoot();
