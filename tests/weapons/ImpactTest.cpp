@@ -78,15 +78,19 @@ TEST_F(ImpactTest, NoHoleOnWhatFliesAndNothingOnWhatIgnoresShots) {
     EXPECT_EQ(hits, 1);
 }
 
+// The game's own rifle, with its flash, smoke, sparks and marks.
 TEST_F(ImpactTest, SteadyFireTakesNoMemory) {
+    World::Destroy(rifle->Obj());
+    Place("+ Impacts < effects/impacts/manager");
+    rifle = Place("+ Rifle < weapons/rifle/rifle").GetComponent<Weapon_Rifle>();
     Place("+ Target at 0 0 5.5\n  BoxCollider\n  ShootTarget Health=1000000");
     rifle->OwnerID = "Player";
     rifle->FireRate = 600;
     rifle->SetIgnoreConsumption(true);
-    Hold(*rifle, 5);  // the pools fill
+    Hold(*rifle, 15);  // until the first marks are used again
     size_t before = Allocations();
     Hold(*rifle, 1);
-    EXPECT_EQ(Allocations() - before, 0u);
+        EXPECT_EQ(Allocations() - before, 0u);
 }
 
 }  // namespace
