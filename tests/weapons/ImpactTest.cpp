@@ -90,7 +90,7 @@ TEST_F(ImpactTest, SteadyFireTakesNoMemory) {
     Hold(*rifle, 15);  // until the first marks are used again
     size_t before = Allocations();
     Hold(*rifle, 1);
-        EXPECT_EQ(Allocations() - before, 0u);
+    EXPECT_EQ(Allocations() - before, 0u);
 }
 
 }  // namespace

@@ -1,0 +1,5 @@
+#include "game/characters/body/HumanoidBodyPart.h"
+
+DESCRIBE(HumanoidBodyPart) {
+    FIELDS(PartType);
+}

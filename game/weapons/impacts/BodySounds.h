@@ -1,0 +1,47 @@
+// What is heard of a body: hits on it, and its steps.
+#pragma once
+#include "engine/audio/AudioSource.h"
+#include "game/characters/body/HumanoidBodyPart.h"
+
+class BodyHitSound : public Component {
+    COMPONENT(BodyHitSound, Component)
+public:
+    struct SoundCollection {
+        HumanoidBodyPart::PartTypes Part = HumanoidBodyPart::PartTypes::None;  // may be several
+        std::vector<Ref<AudioClip>> Sounds;                                    // one of them, by chance
+    };
+
+    Ref<AudioSource> Source;
+    float MinPlayDelay = 0.1f;  // seconds from sound to sound
+    std::vector<SoundCollection> Collections;
+
+    void Hit(HumanoidBodyPart::PartTypes);
+
+private:
+    double _lastPlayTime = -1000;
+};
+RECORD(BodyHitSound::SoundCollection, Part, Sounds)
+
+class FootstepEmitter : public Component {
+    COMPONENT(FootstepEmitter, Component)
+public:
+    struct FootData {
+        Ref<SceneObject> CastPoint;  // its y points away from the ground
+        bool IsPlayed = false;       // it stands
+    };
+
+    float CastLenght = 0.2f;  // metres below the foot
+    std::vector<FootData> Foots;
+    Ref<AudioSource> Source;
+    std::vector<Ref<AudioClip>> Footsteps;  // in turn
+    Hook<> StepEvent;
+
+    void OnFixedStep() override;
+
+private:
+    void PlayStep();
+
+    size_t _lastSound = 0;
+    double _lastPlayTime = -1000;
+};
+RECORD(FootstepEmitter::FootData, CastPoint)
