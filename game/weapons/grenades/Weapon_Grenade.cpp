@@ -119,11 +119,11 @@ void Weapon_Grenade::ShowLanding() {
     }
     if (DangerZoneView) {
         float width = _sample ? 2 * _sample->ExplosionRadius : 0;
-        DangerZoneView->SetPosition(end);
+        DangerZoneView->SetPose({end, {}});
         DangerZoneView->SetLocalScale({width, width, width});
     }
     if (DangerPointView) {
-        DangerPointView->Obj().SetPosition(end);
+        DangerPointView->Obj().SetPose({end, {}});
         DangerPointView->Tint = colour;
     }
     MarkThreatened(true);
