@@ -4,14 +4,20 @@ The reach is negative for things that are mostly held in the air: no shade from 
 """
 import aircraft
 import all_motions
+import bridge
 import cars
-import cover
+import court
+import covers
 import dog
+import ground
 import heavy_weapons
+import houses
+import nature
 import outfits
 import rifles
 import short_weapons
 import small_things
+import street
 import tank
 import wrecks
 
@@ -39,4 +45,6 @@ add('weapons', {**rifles.ALL, **short_weapons.ALL, **heavy_weapons.ALL})
 add('props', small_things.ALL)
 add('vehicles', {**cars.ALL, **aircraft.ALL, **tank.ALL})
 add('vehicles', wrecks.ALL, reach=.7)
-ALL['kit/covers/barrier'] = ('thing', cover.barrier, .5)
+for room in (houses, covers, street, court, bridge, ground, nature):
+    for make in room.ALL:
+        ALL['kit/%s/%s' % (room.__name__, make.__name__)] = ('piece', make, None)

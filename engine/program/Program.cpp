@@ -9,6 +9,7 @@
 #include <filesystem>
 #include <thread>
 
+#include "engine/content/ContentCheck.h"
 #include "engine/content/Scenes.h"
 #include "engine/core/Clock.h"
 #include "engine/core/Log.h"
@@ -116,6 +117,7 @@ bool Program::Frame(double step) {
 }
 
 int Program::Run(const std::string& firstScene) {
+    if (_options.Check) return CheckContent() ? 0 : 1;
     if (!Scenes::LoadNow(_options.Scene.empty() ? firstScene : _options.Scene)) return 1;
     bool isOpen = true;
     while (isOpen && !IsOver()) isOpen = Frame(NextStep());

@@ -24,7 +24,8 @@ bool MotionShow::Play() {
 Routine MotionShow::Repeat() {
     while (Animator) {
         int layer = std::max(Layer.empty() ? 0 : Animator->Layer(Layer), 0);
-        AnimatorStateInfo info = Animator->InTransition(layer) ? Animator->Next(layer) : Animator->Current(layer);
+        AnimatorStateInfo info =
+            Animator->InTransition(layer) ? Animator->Next(layer) : Animator->Current(layer);
         bool isOver = !info.Is(AnimatorHash(State)) || info.NormalizedTime >= 1;
         if (isOver && !info.Loops) {
             co_await Seconds{Pause};

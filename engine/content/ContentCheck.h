@@ -1,0 +1,17 @@
+// Reads all content without playing it. Every fault becomes a line in the log that names its file.
+#pragma once
+#include <string>
+
+namespace eng {
+
+bool CheckContent(const std::string& only = "");  // files that begin so; false when there is a fault
+
+// More rules for the files of one ending; `check` logs what breaks them. While it looks at a scene or a
+// template, the objects are in the world, asleep.
+class ContentRule {
+public:
+    using Check = void (*)(const std::string& path);  // without the ending
+    ContentRule(std::string ending, Check check);
+};
+
+}  // namespace eng

@@ -1,0 +1,5 @@
+#include "game/levels/fights/Fight.h"
+
+DESCRIBE(Fight) {
+    FIELDS(Shelter, Posts);
+}

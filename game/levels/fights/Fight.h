@@ -1,0 +1,10 @@
+// One stand of the player: his shelter, and the places from which his enemies fight.
+#pragma once
+#include "game/characters/cover/WayPoint.h"
+
+class Fight : public Component {
+    COMPONENT(Fight, Component)
+public:
+    Ref<WayPoint> Shelter;
+    std::vector<Ref<WayPoint>> Posts;  // in the order in which they wake
+};

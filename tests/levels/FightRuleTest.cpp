@@ -1,0 +1,53 @@
+// What --check says about a level's fights and its scenery.
+#include "engine/content/ContentCheck.h"
+#include "tests/Support.h"
+
+namespace {
+
+class FightRuleTest : public GameTest {
+protected:
+    // In place of a real level: sandbags against three posts, with changes.
+    std::string Check(
+        const std::string& more,
+        const std::string& posts = "Scenery/Left/sit_left Scenery/Middle/sit_left Scenery/Right/sit_left") {
+        Content::SetFile("scenes/DryBridge.scene", R"(
++ Scenery
+  + Ground at 0 -0.5 10
+    BoxCollider Size=[60 1 60]
+  + Cover < kit/covers/sandbags
+  + Left < kit/covers/sandbags at -6 0 22 turn 180
+  + Middle < kit/covers/sandbags at 0 0 24 turn 180
+  + Right < kit/covers/sandbags at 6 0 22 turn 180
+)" + more + R"(
++ Route
+  + First
+    Fight Shelter=Scenery/Cover/sit_left Posts=[)" + posts +
+                                                       "]\n");
+        bool isGood = CheckContent("scenes/DryBridge");
+        std::string logged = Logged();
+        EXPECT_EQ(isGood, logged.empty());
+        return logged;
+    }
+};
+
+TEST_F(FightRuleTest, AFairFightHasNoFaults) {
+    EXPECT_EQ(Check(""), "");
+}
+
+TEST_F(FightRuleTest, FaultsNameTheFightAndWhatIsInTheWay) {
+    const std::string start = "scenes/DryBridge.scene: First: ";
+    EXPECT_EQ(Check("", "Scenery/Left/sit_left Scenery/Right/sit_left"),
+              start + "2 enemies; 3 to 6 fill half a minute\n");
+
+    std::string walled = Check("  + Wall at 0 1.5 12\n    BoxCollider Size=[3 3 0.3]\n");
+    EXPECT_NE(walled.find(start + "no free shot at /Scenery/Middle/sit_left/Shelter: /Scenery/Wall"),
+              walled.npos);
+    EXPECT_NE(walled.find("can't shoot back"), walled.npos);
+
+    std::string raised = Check("  + High < kit/covers/sandbags at 0 9 16 turn 180\n",
+                               "Scenery/Left/sit_left Scenery/High/sit_left Scenery/Right/sit_left");
+    EXPECT_NE(raised.find("/Scenery/High floats at 9 m"), raised.npos);
+    EXPECT_NE(raised.find("hits the helmet of who hides"), raised.npos);
+}
+
+}  // namespace
