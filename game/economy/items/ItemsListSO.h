@@ -1,0 +1,22 @@
+// Lists of items: the whole catalogue, or what one shop sells; and the colours of their rarities.
+#pragma once
+#include "game/economy/items/ItemDataSO.h"
+
+struct RarityData {
+    ItemRarityTypes Type = ItemRarityTypes::COMMON;
+    std::string HEXColor;
+};
+RECORD(RarityData, Type, HEXColor)
+
+class ItemRarityConfigSO : public Asset {
+    ASSET(ItemRarityConfigSO, Asset)
+public:
+    std::vector<RarityData> Items;  // by the number of the rarity
+};
+
+class ItemsListSO : public Asset {
+    ASSET(ItemsListSO, Asset)
+public:
+    std::vector<Ref<ItemDataSO>> Items;
+    Ref<ItemRarityConfigSO> RarityConfig;
+};

@@ -1,0 +1,24 @@
+// Goals over the player's statistics, with their rewards.
+#pragma once
+#include "game/economy/rewards/GameRewards.h"
+
+namespace Achievements {
+
+class AchievementDataSO : public Asset {
+    ASSET(AchievementDataSO, Asset)
+public:
+    std::string ID, StatKey;
+    int ValueForOpen = 1;  // open when the statistic has reached it
+    Ref<Sprite> OpenedIcon, ClosedIcon;
+    std::string Header, Description;
+    bool CanX2 = true;  // a video may double the rewards
+    std::vector<GameRewards::RewardItem> RewardItems;
+};
+
+class AchievementsListSO : public Asset {
+    ASSET(AchievementsListSO, Asset)
+public:
+    std::vector<Ref<AchievementDataSO>> Items;
+};
+
+}  // namespace Achievements

@@ -1,0 +1,24 @@
+// The pool that the missions of the day are drawn from.
+#pragma once
+
+class DailyMissionRefSO : public Asset {
+    ASSET(DailyMissionRefSO, Asset)
+public:
+    std::string ReferenceKey;
+    std::string Info;         // as the player reads it
+    std::string ProgressKey;  // of the events that advance it
+    int Required = 0;
+    int Reward = 0;
+};
+
+class DailyMissionsCollectionSO : public Asset {
+    ASSET(DailyMissionsCollectionSO, Asset)
+public:
+    struct Group {
+        std::vector<Ref<DailyMissionRefSO>> Missions;
+    };
+    int MaxMissionsCount = 6;
+    int64_t ExpireTime = 86400;  // seconds after the draw
+    std::vector<Group> Groups;   // one mission of each
+};
+RECORD(DailyMissionsCollectionSO::Group, Missions)

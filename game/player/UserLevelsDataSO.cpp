@@ -1,0 +1,5 @@
+#include "game/player/UserLevelsDataSO.h"
+
+DESCRIBE(UserLevelsDataSO) {
+    FIELDS(Levels);
+}
