@@ -1,0 +1,75 @@
+"""Writes tables as the game's data assets: `Class Field=value ...`, wrapped and indented."""
+import json
+import os
+import re
+
+CONTENT = os.path.join(os.path.dirname(os.path.dirname(os.path.abspath(__file__))), 'content')
+WIDTH = 110
+# Values that a class has anyway are left out of the files. All others that are empty, 0 or false are, too.
+DEFAULTS = dict(UnlockLocationIndex=-1, CrosshairCustomSize=-1, IsActive=True, CanX2=True, AllwaysActive=True,
+                RarityType='COMMON', ProgressType='None', ValueForOpen=1, UnlockLevelIndex=11, MaxMissionsCount=6,
+                ExpireTime=86400, CurrencyType='Money', ValueType='Int', Armor='', OutfitType='None')
+
+
+class Word(str):
+    """An enum's value, or the path of another asset."""
+
+
+def is_default(name, value):
+    if name in DEFAULTS:
+        return value in ('', DEFAULTS[name])
+    empty_price = isinstance(value, dict) and value.get('Value') == 0 and set(value) == {'Type', 'Value'}
+    return value in ('', None, False, 0, [], {}, 'None', ['None']) or empty_price
+
+
+def fields(record):
+    return [(name, value) for name, value in record.items() if not is_default(name, value)]
+
+
+def flat(value):
+    if isinstance(value, dict):
+        return '{%s}' % ' '.join('%s=%s' % (name, flat(part)) for name, part in fields(value))
+    if isinstance(value, (list, tuple)):
+        return '[%s]' % ' '.join(flat(part) for part in value)
+    if isinstance(value, bool):
+        return 'true' if value else 'false'
+    if isinstance(value, float):
+        return '%g' % value
+    if isinstance(value, int):
+        return str(value)
+    is_word = isinstance(value, Word) or re.fullmatch(r'[A-Za-z_][\w/.-]*', value)
+    return value if is_word and value not in ('true', 'false', 'none') else json.dumps(value, ensure_ascii=False)
+
+
+def wrapped(value, indent):
+    """`value` on one line where it fits behind an indentation, else a line for each of its parts."""
+    line = flat(value)
+    if len(line) + indent <= WIDTH or not isinstance(value, (dict, list, tuple)):
+        return line
+    if isinstance(value, dict):
+        return '{%s}' % _lines(fields(value), indent + 2)
+    return '[' + ('\n' + ' '*(indent + 2)).join(wrapped(part, indent + 2) for part in value) + ']'
+
+
+def _lines(named, indent):
+    """Fields one after the other, a new line where one doesn't fit."""
+    result, used = '', indent
+    for name, value in named:
+        part = '%s=%s' % (name, wrapped(value, indent))
+        first = part.split('\n')[0]
+        if result and (used + len(first) > WIDTH or '\n' in part):
+            result, used = result + '\n' + ' '*indent, indent
+        elif result:
+            result += ' '
+        result += part
+        used += len(part) + 1 if '\n' not in part else WIDTH
+    return result
+
+
+def write(path, kind, record):
+    """content/PATH.asset"""
+    file = os.path.join(CONTENT, path + '.asset')
+    os.makedirs(os.path.dirname(file), exist_ok=True)
+    with open(file, 'w', encoding='utf-8') as out:
+        out.write('%s %s\n' % (kind, _lines(fields(record), 2)))
+    return path

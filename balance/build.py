@@ -1,0 +1,232 @@
+"""Writes the game's tables to content/: catalogue, upgrades, campaign, rewards, missions, achievements, season.
+
+    python3 balance/build.py              cross-checks all tables and writes them
+    python3 balance/build.py show NAME    prints one of them; without a name, their names
+
+Numbers live in curves.py, levels in campaign.py, things to own in items.py, all that goes on beside the levels in
+live.py, and what people say in texts.py. Change them there, never in the assets.
+"""
+import json
+import os
+import re
+import sys
+
+import curves
+import items
+import levels
+import live
+import texts
+from assets import CONTENT, Word, write
+
+KINDS = ('weapons', 'outfits', 'skins', 'charms', 'grenades', 'usage_items', 'other_items')
+# Weapons are called in the game's code by what they are, in the shop by their names.
+WEAPON_FOLDERS = dict(Weapon_AKM='rifle', Weapon_MP5='smg', Famas='rifle_short', Weapon_Millwheel='rifle_long',
+                      Weapon_Doorman='shotgun_pump', Weapon_TwinBell='shotgun_double', Weapon_Kiln='flamethrower',
+                      Weapon_ParcelPost='launcher', Weapon_Stub='pistol')
+
+
+def tables():
+    locations, missions, campaign = levels.build()
+    result = dict(
+        locations=locations, missions=missions, levels=campaign, weapons=items.weapons(), outfits=items.outfits(),
+        skins=items.skins(), charms=items.charms(), grenades=items.grenades(), usage_items=items.usage(),
+        other_items=items.extras(), armor=items.ARMOR, enemies=curves.enemies(), rewards=live.REWARDS,
+        daily_missions=live.daily(), achievements=live.achievements(), season=live.season(),
+        store_products=live.products(), store_tiles=live.store_tiles(), reward_sequences=live.sequences(),
+        vip=live.vip(), offers=live.offers(), interstitials=live.ads(), time_items=live.time_items(),
+        found_rewards=live.in_level(), difficulty=live.difficulty(), config=live.config(), currencies=live.currencies(),
+        characters=live.characters(), rarity=live.RARITY, tutorials=texts.tutorials(), dialogs=texts.dialogs(),
+        radio=texts.radio(), voices=texts.voices(), greetings=texts.greetings(), notifications=texts.notifications(),
+        tips=texts.tips(), game=texts.GAME,
+        user_levels=[dict(Experience=int(round(120*1.12**i/10)*10)) for i in range(30)])
+    result['upgrades'] = items.TABLES  # filled by the items above
+    return result
+
+
+# ---- Whether the tables fit each other
+def check(all_tables):
+    known = {}
+    for kind in KINDS:
+        for item in all_tables[kind]:
+            assert item['Key'] not in known, 'two items are called ' + item['Key']
+            known[item['Key']] = item
+    upgrades = {table['Key'] for table in all_tables['upgrades']}
+    rewards = {reward['Key'] for reward in all_tables['rewards']}
+    scenes = [level['SceneName'] for level in all_tables['levels']]
+    assert len(set(scenes)) == len(scenes), 'two levels share a scene'
+    for item in known.values():
+        assert not item['UpgradeTable'] or item['UpgradeTable'] in upgrades, item['Key']
+    for table in all_tables['upgrades']:
+        for parameter in table['Parameters']:
+            assert len(parameter['Items']) == len(table['Stages']), table['Key'] + ': one value for each stage'
+    for mission in all_tables['missions']:
+        assert set(mission['Levels']) <= set(scenes), mission['Key']
+    found = {reward['Scene'] for reward in all_tables['found_rewards']['Items']}
+    repeated = {mission['Levels'][mission['StartLoopOffset']] for mission in all_tables['missions']}
+    assert not found & repeated, 'found rewards lie only in levels that do not repeat: %s' % (found & repeated)
+    points = [tier['RequiredPoints'] for tier in all_tables['season']['Items']]
+    assert points == sorted(points), 'the tiers of a season need growing points'
+
+    def walk(value, path):
+        if isinstance(value, dict):
+            for name, part in value.items():
+                if name == 'Reference':
+                    assert part in rewards, (path, part)
+                names_item = name in ('ItemKey', 'Item', 'AIDItem', 'TargetWeapon', 'TargetWeaponKey')
+                if names_item and part and not part.startswith('Reward_') and not path.startswith('time_items'):
+                    assert part in known, (path, name, part)
+                walk(part, path + '.' + str(name))
+        elif isinstance(value, (list, tuple)):
+            for part in value:
+                walk(part, path)
+
+    for name, table in all_tables.items():
+        walk(table, name)
+
+
+# ---- Where things lie
+def snake(name):
+    return re.sub(r'(?<=[a-z0-9])(?=[A-Z])', '_', name).lower()
+
+
+def place(item):
+    """weapons/rifle/rifle, outfits/mail_vest/mail_vest ..."""
+    key, kind = item['Key'], item['ItemClass']
+    name = snake(key.split('_', 1)[-1])
+    if kind == 'WeaponDataSO':
+        name = WEAPON_FOLDERS.get(key, snake(key) if key.startswith('Grenade') else name)
+        return 'weapons/%s/%s' % (name, name)
+    if kind == 'OutfitDataSO':
+        return 'outfits/%s/%s' % (name, name)
+    if key.startswith('Charm'):
+        return 'charms/%s/%s' % (name, name)
+    if key.startswith('Skin'):
+        return 'skins/' + name
+    return dict(UsageItem_AIDKit='props/medkit/medkit', Base_Tank='catalogue/base_tank')[key] \
+        if key in ('UsageItem_AIDKit', 'Base_Tank') else 'catalogue/' + key
+
+
+def picture(path):
+    """The picture beside a thing, once it is made."""
+    own = os.path.dirname(path) + '/icon'
+    return Word(own) if os.path.exists(os.path.join(CONTENT, own + '.png')) else ''
+
+
+def existing(path, ending):
+    return Word(path) if os.path.exists(os.path.join(CONTENT, path + ending)) else ''
+
+
+def reward(record):
+    """A RewardItem of the tables in the words of the program."""
+    result = dict(record)
+    if 'Reference' in record:
+        result['Reference'] = Word('rewards/' + snake(record['Reference'].removeprefix('Reward_')))
+    else:
+        result['ReferenceCustom'] = dict(record['ReferenceCustom'])
+    return result
+
+
+# ---- One function for each kind of file
+def write_items(all_tables):
+    upgrades = {table['Key']: table for table in all_tables['upgrades']}
+    places = {}
+    for kind in KINDS:
+        for item in all_tables[kind]:
+            path = places[item['Key']] = place(item)
+            record = dict(Key=item['Key'], Icon=picture(path), Prefab=existing(path, '.prefab'))
+            record.update({name: item.get(name, '') for name in ('ModelType', 'OutfitType', 'AllowedSlot')})
+            if item.get('Armor'):
+                record['Armor'] = Word('armour/' + snake(item['Armor'].removeprefix('Armor_')))
+            if 'Skin' in item:
+                record['Skin'] = Word(write(path + '_material', 'Material', dict(Tint=Word(item['Skin']))))
+            record.update(IsFireType=item.get('IsFireType'), StaticParameters=item['StaticParameters'])
+            if item['UpgradeTable']:
+                table = upgrades[item['UpgradeTable']]
+                own = write(os.path.dirname(path) + '/upgrades', 'UpgradeTableSO',
+                            dict(Stages=table['Stages'], Parameters=table['Parameters']))
+                record['Upgrades'] = dict(UpgradeTable=Word(own))
+            record['ShopData'] = item['ShopData'] | dict(Icon=picture(path))
+            write(path, item['ItemClass'], record)
+    write('ItemsRarityConfig', 'ItemRarityConfigSO', dict(Items=[
+        dict(Type=row['Type'], HEXColor=row['HEXColor']) for row in all_tables['rarity']['Items']]))
+    write('ItemsDatabase', 'ItemsListSO', dict(Items=[Word(path) for path in places.values()],
+                                               RarityConfig=Word('ItemsRarityConfig')))
+    seasonal = ('Charm_Lantern', 'Charm_Snow')
+    charms = [item['Key'] for item in all_tables['charms']]
+    for name, keys in dict(charms=[key for key in charms if key not in seasonal], seasonal_charms=seasonal).items():
+        write('shop/' + name, 'ItemsListSO', dict(Items=[Word(places[key]) for key in keys]))
+    for armour in all_tables['armor']:
+        path = 'armour/' + snake(armour['Key'].removeprefix('Armor_'))
+        table = write(path + '_table', 'ArmorAbsorptionTableSO', dict(Items=armour['Items']))
+        write(path, 'ArmorDataSO', dict(AbsorptionTable=Word(table)))
+    return places
+
+
+def write_campaign(all_tables, places):
+    by_scene, missions = {}, {}
+    for number, level in enumerate(all_tables['levels'], 1):
+        location = all_tables['locations'][level['Scene']['Location']]['Key']
+        path = 'campaign/%s/%02d_%s' % (location, number, re.sub(r'\W+', '_', level['Name'].lower()))
+        record = {name: value for name, value in level.items() if name != 'Scene'}
+        record['RewardItems'] = [reward(one) for one in level['RewardItems']]
+        record['UpgradeRecommendation'] = {
+            name: [Word(places[key]) for key in keys] for name, keys in level['UpgradeRecommendation'].items()}
+        by_scene[level['SceneName']] = write(path, 'LevelInfoSO', record)
+    for location in all_tables['locations']:
+        for key in location['Missions']:
+            mission = next(one for one in all_tables['missions'] if one['Key'] == key)
+            record = {name: mission[name] for name in ('Key', 'IsMain', 'AllwaysActive', 'StartLoopOffset')}
+            record['Levels'] = [Word(by_scene[scene]) for scene in mission['Levels']]
+            missions[key] = write('campaign/%s/%s' % (location['Key'], key), 'MissionSO', record)
+        write('campaign/%s/location' % location['Key'], 'LocationSO', dict(
+            Name=location['Name'], Key=location['Key'], AlwaysLocked=location['AlwaysLocked'],
+            Missions=[dict(Mission=Word(missions[key])) for key in location['Missions']]))
+    write('campaign/campaign', 'LocationsDataSO', dict(
+        Items=[dict(Location=Word('campaign/%s/location' % one['Key'])) for one in all_tables['locations']]))
+
+
+def write_rewards(all_tables):
+    for one in all_tables['rewards']:
+        record = {name: value for name, value in one.items() if name not in ('Key', 'Icon')}
+        write('rewards/' + snake(one['Key'].removeprefix('Reward_')), 'RewardItemSO', dict(Data=record))
+    write('player/levels', 'UserLevelsDataSO', dict(Levels=all_tables['user_levels']))
+    write('player/currencies', 'CurrencyDataSO', dict(Items=[
+        {name: value for name, value in one.items() if name in ('Id', 'CanBuy', 'Max')}
+        for one in all_tables['currencies']['Items']]))
+
+    daily = all_tables['daily_missions']
+    groups = [dict(Missions=[Word(write('missions/' + one['ReferenceKey'], 'DailyMissionRefSO', one))
+                             for one in group['Missions']]) for group in daily['Groups']]
+    write('missions/daily', 'DailyMissionsCollectionSO', dict(
+        MaxMissionsCount=daily['MaxMissionsCount'], ExpireTime=daily['ExpireTime'], Groups=groups))
+
+    goals = []
+    for one in all_tables['achievements']['Items']:
+        record = {name: value for name, value in one.items() if 'Icon' not in name}
+        record['RewardItems'] = [reward(pay) for pay in one['RewardItems']]
+        goals.append(Word(write('achievements/' + one['ID'], 'AchievementDataSO', record)))
+    write('achievements/all', 'AchievementsListSO', dict(Items=goals))
+
+    season, tiers = all_tables['season'], []
+    for tier in season['Items']:
+        record = tier | dict(FreeReward=reward(tier['FreeReward']), PremReward=reward(tier['PremReward']))
+        tiers.append(Word(write('season/' + tier['Key'], 'BattlePassItemSO', record)))
+    write('season/season', 'BattlePassDataSO', dict(
+        UnlockLevelIndex=season['UnlockLevelIndex'], DefaultData=season['DefaultData'], Items=tiers))
+
+
+def main():
+    all_tables = tables()
+    check(all_tables)
+    if sys.argv[1:2] == ['show']:
+        print(json.dumps(all_tables[sys.argv[2]], indent=1, ensure_ascii=False) if sys.argv[2:] else
+              '\n'.join(all_tables))
+        return
+    places = write_items(all_tables)
+    write_campaign(all_tables, places)
+    write_rewards(all_tables)
+    print('%d items, %d levels' % (len(places), len(all_tables['levels'])))
+
+
+if __name__ == '__main__':
+    main()
