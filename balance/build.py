@@ -25,6 +25,15 @@ WEAPON_FOLDERS = dict(Weapon_AKM='rifle', Weapon_MP5='smg', Famas='rifle_short',
                       Weapon_ParcelPost='launcher', Weapon_Stub='pistol')
 
 
+ICONS = dict(Reward_Money='money', Reward_MoneyFixed='money', Reward_Gold='gold', Reward_Kill='kill',
+             Reward_Headshot='headshot', Reward_Exp='star', Reward_SeasonPoints='battle_pass', KillEnemy='kill',
+             Headshots='headshot', BuyItems='store', Barrels='warning', LevelsUnhurt='shield_check', DogFreed='dog')
+
+
+def icon(key, otherwise='map'):
+    return Word('ui/icons/' + ICONS.get(key, otherwise))
+
+
 def tables():
     locations, missions, campaign = levels.build()
     result = dict(
@@ -108,7 +117,7 @@ def place(item):
 
 def picture(path):
     """The picture beside a thing, once it is made."""
-    own = os.path.dirname(path) + '/icon'
+    own = path + '_icon' if path.startswith('skins') else os.path.dirname(path) + '/icon'
     return Word(own) if os.path.exists(os.path.join(CONTENT, own + '.png')) else ''
 
 
@@ -187,11 +196,14 @@ def write_campaign(all_tables, places):
 
 def write_rewards(all_tables):
     for one in all_tables['rewards']:
-        record = {name: value for name, value in one.items() if name not in ('Key', 'Icon')}
+        record = {name: value for name, value in one.items() if name != 'Key'} | dict(Icon=icon(one['Key']))
         write('rewards/' + snake(one['Key'].removeprefix('Reward_')), 'RewardItemSO', dict(Data=record))
     write('player/levels', 'UserLevelsDataSO', dict(Levels=all_tables['user_levels']))
+    small = dict(money='money', gold='gold', reward='video')
+    large = dict(money='shop/money_2', gold='shop/gold_2', reward='ui/icons/video')
     write('player/currencies', 'CurrencyDataSO', dict(Items=[
-        {name: value for name, value in one.items() if name in ('Id', 'CanBuy', 'Max')}
+        dict(Id=one['Id'], IconSmall=icon('', small[one['Id']]), IconMid=icon('', small[one['Id']]),
+             IcomBig=Word(large[one['Id']]), CanBuy=one['CanBuy'], Max=one['Max'])
         for one in all_tables['currencies']['Items']]))
 
     daily = all_tables['daily_missions']
@@ -202,7 +214,7 @@ def write_rewards(all_tables):
 
     goals = []
     for one in all_tables['achievements']['Items']:
-        record = {name: value for name, value in one.items() if 'Icon' not in name}
+        record = one | dict(OpenedIcon=icon(one['StatKey']), ClosedIcon=icon('', 'lock'))
         record['RewardItems'] = [reward(pay) for pay in one['RewardItems']]
         goals.append(Word(write('achievements/' + one['ID'], 'AchievementDataSO', record)))
     write('achievements/all', 'AchievementsListSO', dict(Items=goals))

@@ -6,6 +6,7 @@ import aircraft
 import all_motions
 import bridge
 import cars
+import charms
 import court
 import covers
 import dog
@@ -43,6 +44,7 @@ for make in outfits.WARDROBE:
     ALL['outfits/' + make.__name__] = ('wardrobe', make, .30)
 add('weapons', {**rifles.ALL, **short_weapons.ALL, **heavy_weapons.ALL})
 add('props', small_things.ALL)
+add('charms', charms.ALL, reach=-.03)
 add('vehicles', {**cars.ALL, **aircraft.ALL, **tank.ALL})
 add('vehicles', wrecks.ALL, reach=.7)
 for room in (houses, covers, street, court, bridge, ground, nature):
