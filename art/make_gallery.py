@@ -73,10 +73,21 @@ def motions():
     return found
 
 
+# What keeps somebody in a state.
+PARAMETERS = {'Move': 'IsMove', 'Stopping': 'IsStopping', 'Aim': 'LookOut', 'Free': 'IsEquiped=0', 'Lying': 'IsLying',
+              'EnterLying': 'IsLying', 'Preview': 'WeaponPreview', 'Sidearm.Idle': 'EquipType=1',
+              'Throwing.Idle': 'EquipType=3', 'Cover.Empty': 'CoverMode CoverPose=1'}
+for number, side in enumerate(('StandLeft', 'StandRight', 'SitLeft', 'SitRight'), 2):
+    PARAMETERS['Cover.' + side] = PARAMETERS['Back.' + side] = 'CoverMode CoverPose=%d' % number
+    PARAMETERS['Out.' + side] = 'CoverMode CoverPose=%d LookOut' % number
+
+
 def actor(layer, state, clip, clips):
     holds = clips.clips[clip].get('extras', {}).get('holds') if clip in clips.clips else 'rifle'
     lines = ['ModelInstance Model=characters/rifleman/rifleman', 'Animator Controller=characters/soldier/motions',
              'MotionShow State="%s.%s" Layer=%s' % (layer, state, layer)]
+    if state in PARAMETERS:
+        lines[-1] += ' Parameters=[%s]' % ' '.join('"%s"' % word for word in PARAMETERS[state].split())
     if holds:
         lines += ['~ socket_weapon', '  + Weapon', '    ModelInstance Model=weapons/%s/%s' % (holds, holds)]
     return (re.sub(r'\W', '_', '%s_%s' % (layer, state)), *lines)

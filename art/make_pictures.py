@@ -65,8 +65,8 @@ def things():
         if name == folder + '.prefab':
             size = SQUARE if 'grenade' in folder else WIDE
             yield os.path.dirname(path), lambda out, path=path, size=size: take(out, size, template(path), -80, 8)
-    for room, yaw in (('outfits', 28), ('charms', 30), ('props', 28)):
-        for path in sorted(glob.glob('%s/%s/*/*.glb' % (CONTENT, room))):
+    for room, yaw in (('outfits/*', 28), ('charms/*', 30), ('props/medkit', 28)):
+        for path in sorted(glob.glob('%s/%s/*.glb' % (CONTENT, room))):
             yield os.path.dirname(path), lambda out, path=path, yaw=yaw: take(out, SQUARE, (Model(path),), yaw)
 
 

@@ -13,6 +13,7 @@ import dog
 import ground
 import heavy_weapons
 import houses
+import mechanisms
 import nature
 import outfits
 import rifles
@@ -43,7 +44,8 @@ add('characters', dog.ALL, 'animal', .25)
 for make in outfits.WARDROBE:
     ALL['outfits/' + make.__name__] = ('wardrobe', make, .30)
 add('weapons', {**rifles.ALL, **short_weapons.ALL, **heavy_weapons.ALL})
-add('props', small_things.ALL)
+add('props', {**small_things.ALL, **mechanisms.STILL})
+add('props', mechanisms.ALL, 'mechanism', .25)
 add('charms', charms.ALL, reach=-.03)
 add('vehicles', {**cars.ALL, **aircraft.ALL, **tank.ALL})
 add('vehicles', wrecks.ALL, reach=.7)
