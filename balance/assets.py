@@ -47,11 +47,11 @@ def wrapped(value, indent):
     if len(line) + indent <= WIDTH or not isinstance(value, (dict, list, tuple)):
         return line
     if isinstance(value, dict):
-        return '{%s}' % _lines(fields(value), indent + 2)
+        return '{%s}' % lines(fields(value), indent + 2)
     return '[' + ('\n' + ' '*(indent + 2)).join(wrapped(part, indent + 2) for part in value) + ']'
 
 
-def _lines(named, indent):
+def lines(named, indent):
     """Fields one after the other, a new line where one doesn't fit."""
     result, used = '', indent
     for name, value in named:
@@ -71,5 +71,5 @@ def write(path, kind, record):
     file = os.path.join(CONTENT, path + '.asset')
     os.makedirs(os.path.dirname(file), exist_ok=True)
     with open(file, 'w', encoding='utf-8') as out:
-        out.write('%s %s\n' % (kind, _lines(fields(record), 2)))
+        out.write('%s %s\n' % (kind, lines(fields(record), 2)))
     return path

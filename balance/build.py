@@ -16,7 +16,7 @@ import items
 import levels
 import live
 import texts
-from assets import CONTENT, Word, write
+from assets import CONTENT, Word, lines, fields, write
 
 KINDS = ('weapons', 'outfits', 'skins', 'charms', 'grenades', 'usage_items', 'other_items')
 # Weapons are called in the game's code by what they are, in the shop by their names.
@@ -227,6 +227,52 @@ def write_rewards(all_tables):
         UnlockLevelIndex=season['UnlockLevelIndex'], DefaultData=season['DefaultData'], Items=tiers))
 
 
+def component(name, record):
+    return '  %s %s\n' % (name, lines(fields(record), 4))
+
+
+def write_player(all_tables, places):
+    """What a new player has, as components of the game's services."""
+    def item(key):
+        return Word(places[key]) if key else ''
+    characters = all_tables['characters']
+    definitions = [{name: key if name == 'Key' else item(key) for name, key in one.items() if name != 'Name'}
+                   for one in characters['CharacterDefinitions']]
+    started = [dict(Item=item(one['Item']), Count=one['Count']) for one in characters['StartedItems']]
+    values = [dict(Type=Word(one['Type']), Value=one['Value']) for one in all_tables['currencies']['StartValues']]
+    with open(os.path.join(CONTENT, 'player/start.prefab'), 'w', encoding='utf-8') as out:
+        out.write('# What a new player owns. Written by balance/build.py.\n\n+ Start\n' +
+                  component('PlayerEquipment', dict(CharacterDefinitions=definitions, StartedItems=started)) +
+                  component('WalletManager', dict(CurrencyData=Word('player/currencies'), StartValues=values)))
+    vip = [one | dict(Item=item(one['Item'])) for one in all_tables['vip']['Rewards']]
+    with open(os.path.join(CONTENT, 'store/club.prefab'), 'w', encoding='utf-8') as out:
+        out.write('# What members of the club are lent. Written by balance/build.py.\n\n+ Club\n' +
+                  component('Subscription_VipClub', dict(Rewards=vip)))
+
+
+def write_services(all_tables):
+    products = []
+    for one in all_tables['store_products']['Items']:
+        record = {name: value for name, value in one.items() if name != 'Tile'}
+        products.append(Word(write('store/' + one['ID'], 'IAPProductDataSO', record)))
+    write('store/products', 'IAPProductsListSO', dict(Items=products))
+    for one in all_tables['reward_sequences']['Items']:
+        record = {name: value for name, value in one.items() if name not in ('PlacementKey', 'Rewards')}
+        write('store/' + one['SequenceKey'], 'RewardSequenceConfigSO', dict(Data=record))
+    for one in all_tables['interstitials']['Configs']:
+        record = {name: value for name, value in one.items() if name not in ('Name', 'About')}
+        write('services/ads_' + snake(one['Name']), 'InterstitialAdsConfig', record)
+    for one in all_tables['notifications']['PushList']:
+        write('services/' + one['Key'], 'PushNotificationDataSO', one)
+    config = all_tables['config']
+    write('services/config', 'GameConfigSO', config['GameConfig'] | dict(LocationsData=Word('campaign/campaign')))
+    write('services/energy', 'EnergySystemConfigSO', dict(Config=config['Energy']))
+    write('campaign/difficulty', 'LevelDifficultyConfigSO', dict(
+        DifficultyRisk=all_tables['difficulty']['DifficultyRisk'],
+        TargetRiskItRatio=all_tables['difficulty']['TargetRiskItRatio'],
+        Entries=[one | dict(Color=Word(one['Color'].lower())) for one in all_tables['difficulty']['Entries']]))
+
+
 def main():
     all_tables = tables()
     check(all_tables)
@@ -237,6 +283,8 @@ def main():
     places = write_items(all_tables)
     write_campaign(all_tables, places)
     write_rewards(all_tables)
+    write_player(all_tables, places)
+    write_services(all_tables)
     print('%d items, %d levels' % (len(places), len(all_tables['levels'])))
 
 

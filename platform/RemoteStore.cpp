@@ -33,7 +33,7 @@ public:
             _status = FetchStatuses::Success;
             if (!isFresh) _fetched = Read(*server), _time = eng::Clock::Utc(), _hasNews = true;
         }
-        Later(0.2, done);
+        Later(done);
     }
     void Activate(std::function<void(bool)> done) override {
         if (std::exchange(_hasNews, false)) {

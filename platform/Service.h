@@ -11,9 +11,10 @@ namespace platform {
 template <class T>
 class Service {
 public:
-    static T& Get() {
+    static T& Get() { return *Share(); }
+    static std::shared_ptr<T> Share() {  // for other threads, which may outlast the service
         if (!*_current) _current = T::MakeLocal();
-        return **_current;
+        return *_current;
     }
     static void Use(std::shared_ptr<T> other) { _current = std::move(other); }
 

@@ -15,6 +15,7 @@
 #include "engine/core/Log.h"
 #include "engine/core/World.h"
 #include "engine/math/Random.h"
+#include "engine/program/App.h"
 #include "engine/render/Display.h"
 #include "engine/storage/Preferences.h"
 
@@ -74,6 +75,7 @@ Program::Program(Options options, const std::string& title) : _options(std::move
     Random::Seed(seed);
     OpenSaves(_options.Saves, title);
     _display = std::make_unique<Display>(DisplayOptions(_options, title));
+    *App::GraphicsName = _display->GraphicsName();
 }
 
 Program::~Program() {
@@ -106,8 +108,17 @@ bool Program::IsOver() const {
     return limit > 0 && Time::Now >= limit;
 }
 
+// The options count before what the game wants.
+void Program::FollowWishes() {
+    if (App::TargetFrameRate() != _frameRate) _display->SetFrameRate(_frameRate = App::TargetFrameRate());
+    if (App::QualityLevel() == _qualityLevel || !_options.Quality.empty()) return;
+    _qualityLevel = App::QualityLevel();
+    _display->SetQuality(_qualityLevel == 0 ? Quality::Low() : Quality());
+}
+
 // False when the player closed the window.
 bool Program::Frame(double step) {
+    FollowWishes();
     if (!_display->BeginFrame(float(step))) return false;
     TakePictures(step);
     double start = SecondsNow();

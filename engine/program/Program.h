@@ -25,6 +25,7 @@ public:
 
 private:
     bool Frame(double seconds);
+    void FollowWishes();
     bool IsOver() const;
     double NextStep();
     void TakePictures(double step);
@@ -34,6 +35,7 @@ private:
     std::unique_ptr<Display> _display;
     double _lastFrame = 0;
     size_t _nextShot = 0;
+    int _frameRate = 0, _qualityLevel = -1;  // as the display has them
 };
 
 }  // namespace eng

@@ -7,6 +7,10 @@ public:
     struct Data {
         int Experience = 0;
     };
-    std::vector<Data> Levels;
+    std::vector<Data> Levels;  // from level 0 on
+
+    int MaxLevel() const { return std::max(int(Levels.size()) - 1, 0); }
+    int MaxExp() const { return GetExpOfLevel(int(Levels.size())); }
+    int GetExpOfLevel(int levelIndex) const;  // where it begins; past the last and below 0: all there is
 };
 RECORD(UserLevelsDataSO::Data, Experience)

@@ -10,7 +10,7 @@ protected:
     std::string Check(
         const std::string& more,
         const std::string& posts = "Scenery/Left/sit_left Scenery/Middle/sit_left Scenery/Right/sit_left") {
-        Content::SetFile("scenes/DryBridge.scene", R"(
+        Content::SetFile("scenes/3 Clinic.scene", R"(
 + Scenery
   + Ground at 0 -0.5 10
     BoxCollider Size=[60 1 60]
@@ -22,8 +22,8 @@ protected:
 + Route
   + First
     Fight Shelter=Scenery/Cover/sit_left Posts=[)" + posts +
-                                                       "]\n");
-        bool isGood = CheckContent("scenes/DryBridge");
+                                                      "]\n");
+        bool isGood = CheckContent("scenes/3 Clinic");
         std::string logged = Logged();
         EXPECT_EQ(isGood, logged.empty());
         return logged;
@@ -35,7 +35,7 @@ TEST_F(FightRuleTest, AFairFightHasNoFaults) {
 }
 
 TEST_F(FightRuleTest, FaultsNameTheFightAndWhatIsInTheWay) {
-    const std::string start = "scenes/DryBridge.scene: First: ";
+    const std::string start = "scenes/3 Clinic.scene: First: ";
     EXPECT_EQ(Check("", "Scenery/Left/sit_left Scenery/Right/sit_left"),
               start + "2 enemies; 3 to 6 fill half a minute\n");
 

@@ -32,10 +32,47 @@ const UpgradeableParameter* UpgradeTableSO::GetParameter(std::string_view key) c
     return nullptr;
 }
 
+std::optional<int> UpgradeTableSO::TryGetValueI(std::string_view key, int level) const {
+    const UpgradeableParameter* parameter = GetParameter(key);
+    return parameter ? std::optional(parameter->GetValueI(level)) : std::nullopt;
+}
+std::optional<float> UpgradeTableSO::TryGetValueF(std::string_view key, int level) const {
+    const UpgradeableParameter* parameter = GetParameter(key);
+    return parameter ? std::optional(parameter->GetValueF(level)) : std::nullopt;
+}
+
+GamePurchases::PriceItem UpgradeStage::GetPrice(GamePurchases::CurrencyTypes currency) const {
+    for (const GamePurchases::PriceItem& price : Prices)
+        if (price.Type == currency) return price;
+    return {};
+}
+
 // ---- At the item's level
 
 int ItemUpgradeData::GetUpgradeIndex(const ItemDataSO& item) const {
     return ItemsRepository::Availability ? ItemsRepository::Availability->GetUpgradeLevel(item) : 0;
+}
+
+bool ItemUpgradeData::HasTable() const {
+    if (!UpgradeTable) LogError("UpgradeTable is null");
+    return bool(UpgradeTable);
+}
+int ItemUpgradeData::GetUpgradeIndexPrev(const ItemDataSO& item) const {
+    int level = GetUpgradeIndex(item);
+    return HasTable() ? std::max(level - 1, 0) : level;
+}
+int ItemUpgradeData::GetUpgradeIndexNext(const ItemDataSO& item) const {
+    return GetUpgradeIndex(item) + (CanNextUpgrade(item) ? 1 : 0);
+}
+bool ItemUpgradeData::CanNextUpgrade(const ItemDataSO& item) const {
+    return HasTable() && UpgradeTable->CanUpgradeNext(GetUpgradeIndex(item));
+}
+const UpgradeStage* ItemUpgradeData::GetUpgradeStage(int index) const {
+    if (!UpgradeTable || index < 0 || size_t(index) >= UpgradeTable->Stages.size()) return nullptr;
+    return &UpgradeTable->Stages[size_t(index)];
+}
+void ItemUpgradeData::SetUpgradeLevel(ItemDataSO& item, int levelIndex) const {
+    ItemsRepository::Availability->SetUpgradeLevel(item, levelIndex);
 }
 
 const UpgradeableParameter* ItemUpgradeData::Find(const ItemDataSO& item, std::string_view key) const {

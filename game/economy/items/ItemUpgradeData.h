@@ -30,6 +30,8 @@ RECORD(UpgradeableParameter, PPKey, Name, ValueType, Items)
 
 struct UpgradeStage {
     std::vector<GamePurchases::PriceItem> Prices;  // of reaching this level
+
+    GamePurchases::PriceItem GetPrice(GamePurchases::CurrencyTypes) const;  // of no money when it has none
 };
 RECORD(UpgradeStage, Prices)
 
@@ -39,14 +41,28 @@ public:
     std::vector<UpgradeStage> Stages;  // one for each level
     std::vector<UpgradeableParameter> Parameters;
 
+    int GetMaxLevel() const { return std::max(int(Stages.size()) - 1, 0); }
+    bool CanUpgradeNext(int currentLevel) const { return currentLevel < GetMaxLevel(); }
     const UpgradeableParameter* GetParameter(std::string_view key) const;  // whatever its case; null: none
+    std::optional<int> TryGetValueI(std::string_view parameterKey, int level) const;
+    std::optional<float> TryGetValueF(std::string_view parameterKey, int level) const;
 };
 
 struct ItemUpgradeData {
     Ref<UpgradeTableSO> UpgradeTable;
 
     bool IsUpgradeable() const { return bool(UpgradeTable); }
-    int GetUpgradeIndex(const ItemDataSO&) const;  // the level that the player has reached
+
+    // The levels that the player has reached, had before, and may reach next.
+    int GetUpgradeIndex(const ItemDataSO&) const;
+    int GetUpgradeIndexPrev(const ItemDataSO&) const;
+    int GetUpgradeIndexNext(const ItemDataSO&) const;
+    bool CanNextUpgrade(const ItemDataSO&) const;
+    const UpgradeStage* GetUpgradeStage(int index) const;  // null past the last
+    const UpgradeStage* GetUpgradeStage(const ItemDataSO& item) const {
+        return GetUpgradeStage(GetUpgradeIndex(item));
+    }
+    void SetUpgradeLevel(ItemDataSO&, int levelIndex) const;
 
     // A level below 0 means the one that the player has reached.
     int GetParameterI(const ItemDataSO&, std::string_view key, int otherwise, int level = -1) const;
@@ -55,6 +71,7 @@ struct ItemUpgradeData {
                               int level = -1) const;
 
 private:
+    bool HasTable() const;  // else it is an error to ask for levels
     const UpgradeableParameter* Find(const ItemDataSO&, std::string_view key) const;
 };
 RECORD(ItemUpgradeData, UpgradeTable)

@@ -12,6 +12,9 @@ class ItemRarityConfigSO : public Asset {
     ASSET(ItemRarityConfigSO, Asset)
 public:
     std::vector<RarityData> Items;  // by the number of the rarity
+
+    Colour GetColor(ItemRarityTypes) const;  // white where there is none
+    static Colour GetColorFromHTML(const std::string& htmlColor);
 };
 
 class ItemsListSO : public Asset {
@@ -19,4 +22,12 @@ class ItemsListSO : public Asset {
 public:
     std::vector<Ref<ItemDataSO>> Items;
     Ref<ItemRarityConfigSO> RarityConfig;
+
+    template <class T>
+    std::vector<Ref<T>> GetItemsOfType() const {
+        std::vector<Ref<T>> found;
+        for (const Ref<ItemDataSO>& item : Items)
+            if (T* kind = Cast<T>(item.Get())) found.push_back(kind);
+        return found;
+    }
 };

@@ -21,6 +21,10 @@ struct RewardData {
     Ref<ItemDataSO> ItemRef;  // counts before the key
     ItemActions ItemAction = ItemActions::None;
     std::string ItemCustomAction;
+
+    bool IsItemValid() const;  // it names one
+    std::string GetItemKey() const;
+    Ref<ItemDataSO> GetItemData() const;  // none when the catalogue doesn't know it
 };
 ENUM(RewardData::RewardTypes, None, Currency, Item, Progress)
 ENUM(RewardData::ProgressTypes, None, UserExp, BattlePassPoint, Energy)

@@ -13,6 +13,9 @@ public:
     std::string Header, Description;
     bool CanX2 = true;  // a video may double the rewards
     std::vector<GameRewards::RewardItem> RewardItems;
+
+    bool IsOpened() const;
+    int Progress() const;  // 0 to ValueForOpen
 };
 
 class AchievementsListSO : public Asset {

@@ -1,0 +1,32 @@
+// The program as the game sees it: its version, the machine it got, and how it is to be shown.
+#pragma once
+#include <string>
+
+#include "engine/core/PerRun.h"
+
+namespace eng {
+
+namespace detail {
+struct AppWishes {
+    int Quality = 1, FrameRate = 0;
+};
+}  // namespace detail
+
+struct App {
+    static inline PerRun<std::string> Version;       // "1.0.12"; the program sets the three
+    static inline PerRun<std::string> Identifier;    // of the program in stores, "com.example.game"
+    static inline PerRun<std::string> GraphicsName;  // of the graphics processor; empty when nothing is drawn
+    static int MemoryMB();
+
+    // ---- Wishes; the program follows them from the next frame on
+    static constexpr int QualityLevels = 2;  // 0: low, 1: high
+    static int QualityLevel() { return _wishes->Quality; }
+    static void SetQualityLevel(int level) { _wishes->Quality = level; }
+    static int TargetFrameRate() { return _wishes->FrameRate; }  // 0: as many as the screen shows
+    static void SetTargetFrameRate(int most) { _wishes->FrameRate = most; }
+
+private:
+    static inline PerRun<detail::AppWishes> _wishes;
+};
+
+}  // namespace eng

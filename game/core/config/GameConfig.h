@@ -1,0 +1,66 @@
+// Holds the game's settings and starts what runs beside the game: network time, remote configuration, ads,
+// reminders. Screens ask it whether the menu is open and whether ads may be shown.
+#pragma once
+#include "game/core/utility/AppStopwatch.h"
+#include "sdk/remoteconfig/VelloranRemoteConfig.h"
+
+class GameConfigSO;
+class GraphicsController;
+class InterstitialAdsController;
+class LocationsDataSO;
+class NextDayPushes;
+class RewardAdsController;
+namespace Brimvale::Energy {
+class EnergySystemConfigSO;
+}
+namespace Zemko::PurchasesSystem {
+class IPurchasesManager;
+}
+
+class GameConfig : public Component {
+    COMPONENT(GameConfig, Component)
+public:
+    using IPurchasesManager = Zemko::PurchasesSystem::IPurchasesManager;
+    using IRemoteConfig = VelloranSDK::Module::RemoteConfig::IRemoteConfig;
+    using RemoteConfigStatus = VelloranSDK::Module::Core::RemoteConfigStatus;
+    enum class States { None, Loading, Ready };
+
+    static constexpr const char* NoAdsKey = "no_ads";
+    static std::string FormatNumber(int64_t number);  // "1 250 000"
+
+    Ref<GameConfigSO> Config;
+    Ref<GraphicsController> Graphics;
+    Ref<InterstitialAdsController> InterstitialAds;
+    Ref<RewardAdsController> RewardAds;
+    Ref<NextDayPushes> NextDayPush;
+    Ref<Brimvale::Energy::EnergySystemConfigSO> EnergyConfig;
+    std::string ManageSubscriptionsAddress;  // the store's page
+
+    std::shared_ptr<IRemoteConfig> RemoteConfig;  // none until the start has come to it
+    Event<RemoteConfigStatus> RemoteConfigUpdated;
+    States State = States::None;
+
+    void Init(Ref<IPurchasesManager> purchasesManager);
+
+    Ref<::LocationsDataSO> LocationsData() const;
+    int TargetFPS() const;
+    bool IsMenuUnlocked() const;
+    bool CanReturnToMenu() const;
+    bool NoADS() const;
+    bool TryCanShowAds(std::string& reason) const;
+
+    void OpenURL(std::string url);
+    void OpenManageSubscriptions();
+
+    void OnFocused(bool focused) override;
+    void OnDestroyed() override;
+
+private:
+    Routine StartServices();
+    Routine StartReminders();
+    void OnStatusChanged(RemoteConfigStatus);
+    void OnAppClosed();
+
+    Ref<IPurchasesManager> _purchasesManager;
+    AppStopwatch _stopwatch = AppStopwatch::Create("GameConfig");
+};

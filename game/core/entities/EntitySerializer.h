@@ -1,0 +1,58 @@
+// Keeps the state of scenes between visits, in the player's store under "GameData".
+#pragma once
+#include "game/core/entities/Entity.h"
+
+class EntitySerializer : public Component {
+    COMPONENT(EntitySerializer, Component)
+public:
+    struct SceneData {
+        std::string LevelName;
+        bool IsFirstLoaded = true;          // until its records have been applied once
+        std::vector<std::string> Entities;  // a text each
+    };
+    struct GameData {
+        std::vector<SceneData> Scenes;
+    };
+
+    static inline Ref<EntitySerializer> Instance;
+    bool DontDestroy = true;
+
+    void Save(const std::string& levelName);
+    void Load(const std::string& levelName) { ApplyStoredDataToLevel(levelName); }
+    void Delete(const std::string& levelName);
+    static bool LevelIsFirstLoaded(const std::string& levelName);
+
+    static Ref<Entity> GetEntityByID(const std::string& id);
+    static void AddEntity(Ref<Entity>);
+    static void RemoveEntity(Ref<Entity>);
+
+    void OnCreated() override;
+
+private:
+    void ApplyStoredDataToLevel(const std::string& levelName);
+    SceneData* Find(const std::string& levelName);
+
+    GameData _gameData;
+    static inline PerRun<std::vector<Ref<Entity>>> _loadedEntities;
+};
+RECORD(EntitySerializer::SceneData, LevelName, IsFirstLoaded, Entities)
+RECORD(EntitySerializer::GameData, Scenes)
+
+// Stands in a scene that keeps its state: brings the state back when the scene opens and saves it when the
+// program is paused, or when asked.
+class SceneSaveManager : public Component {
+    COMPONENT(SceneSaveManager, Component)
+public:
+    static inline Ref<SceneSaveManager> Instance;
+    bool SaveOnQuit = true;
+    std::string LevelName;  // the scene's
+
+    void Save();
+    void Delete();
+    void EnableQuitSave() { SaveOnQuit = true; }
+    void DisableQuitSave() { SaveOnQuit = false; }
+    bool LevelIsFirstLoaded() const { return EntitySerializer::LevelIsFirstLoaded(LevelName); }
+
+    void OnCreated() override;
+    void OnPaused(bool paused) override;
+};

@@ -1,0 +1,27 @@
+// Starts the services' root and, once it is ready, chooses and loads the first scene of the game.
+#pragma once
+
+class AppVersionResolver;
+class SceneLoaderController;
+
+namespace Zemko::AppBootSystem {
+
+class AppRoot;
+
+class AppLoader : public Component {
+    COMPONENT(AppLoader, Component)
+public:
+    Ref<SceneLoaderController> SceneLoader;
+    std::string MenuScene = "MainMenu";
+    std::string TestScene;  // when set, always the first one
+    Ref<AppVersionResolver> AppResolver;
+    Ref<class AppRoot> AppRoot;  // of this scene
+
+    void OnStarted() override { StartRoutine(Start()); }
+
+private:
+    Routine Start();
+    std::string ChooseFirstScene();
+};
+
+}  // namespace Zemko::AppBootSystem

@@ -1,0 +1,42 @@
+#include "game/core/start/AppRoot.h"
+
+namespace Zemko::AppBootSystem {
+
+DESCRIBE(AppRoot) {
+    FIELDS(RootModule);
+}
+
+// The scene of the services may be loaded again: its root is then one too many.
+void AppRoot::OnCreated() {
+    if (Instance) return World::Destroy(Obj());
+    Instance = this;
+    Obj().Persistent = true;
+}
+
+void AppRoot::Init() {
+    if (_state != States::None || Instance != this) return;
+    _state = States::Loading;
+    StartRoutine(WaitForModule());
+}
+
+Routine AppRoot::WaitForModule() {
+    RootModule->Init();
+    while (!RootModule->IsInitialized()) co_await NextFrame{};
+    _state = States::Ready;
+}
+
+void AppRoot::OnPaused(bool paused) {
+    if (paused) OnAppClose();
+}
+
+void AppRoot::OnAppClose() {
+    if (_state != States::Ready) return;
+    RootModule->SaveData();
+    AppCloseEvent.Raise();
+}
+
+void AppRoot::OnDestroyed() {
+    if (Instance == this && RootModule) RootModule->Shutdown();
+}
+
+}  // namespace Zemko::AppBootSystem

@@ -1,0 +1,23 @@
+// The clocks of everything that goes on while the game is closed: cooldowns, offers, daily resets.
+#pragma once
+
+namespace Zemko::TimeManagement {
+
+class NetworkClock;
+
+struct TimeManager {
+    static int64_t TimeUtc();  // the device's clock, Unix seconds
+    static int64_t TimeUtcMillis();
+
+    static Ref<NetworkClock> GetNetworkClock();  // of the loaded scenes; none when there is none
+    static bool IsOnlineTimeExist();
+
+    static std::string GetTimeLeftString(int64_t currentTime, int64_t timeEnd);  // "1 day, 01:01:01"
+};
+
+struct TimeUtils {
+    static std::string SecondsToClockString(int64_t seconds);  // "05", "01:05", "01:00:05"; days wrap
+    static std::string SecondsToStringTime(int64_t seconds);   // "05s", "01m 05s", "01h 00m 05s"
+};
+
+}  // namespace Zemko::TimeManagement

@@ -1,0 +1,17 @@
+// Lists that several components share.
+#pragma once
+#include "engine/ui/Sprite.h"
+
+class IntArraySO : public Asset {
+    ASSET(IntArraySO, Asset)
+public:
+    std::vector<int> Items;
+};
+
+class SpritesListSO : public Asset {
+    ASSET(SpritesListSO, Asset)
+public:
+    std::vector<Ref<Sprite>> Sprites;
+
+    Ref<Sprite> GetSafe(int index) const;  // the nearest one that there is
+};

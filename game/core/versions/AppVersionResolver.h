@@ -1,0 +1,37 @@
+// After an update of the game, brings what the player has saved in line with the new version.
+#pragma once
+
+class IAppVersionResolverModule {
+public:
+    enum class ResolveTypes { Below, Equal, BelowAndEqual };
+
+    virtual ~IAppVersionResolverModule() = default;
+    virtual std::string ResolveVersion() const = 0;  // the version that the module is about
+    virtual ResolveTypes ResolveType() const = 0;    // how the player's old version must relate to it
+    virtual bool RequiresRemoveObjects() const { return false; }
+    virtual bool RequiresRestart() const { return false; }  // the game starts again afterwards
+    virtual void Resolve() = 0;
+};
+
+class AppVersionResolver : public Component {
+    COMPONENT(AppVersionResolver, Component)
+public:
+    std::vector<Ref<Component>> ResolverModules;  // in this order
+    std::string FirstScene = "Boot";
+
+    void Resolve();
+    void RestartApp();
+
+    static bool IsNewer(std::string_view version, std::string_view than);
+    static bool NeedsResolving(const IAppVersionResolverModule&, const std::string& previous,
+                               const std::string& current);
+};
+
+// Repairs the campaign's progress with every update.
+class MigrationToNew : public Component, public IAppVersionResolverModule {
+    COMPONENT(MigrationToNew, Component)
+public:
+    std::string ResolveVersion() const override;
+    ResolveTypes ResolveType() const override { return ResolveTypes::Below; }
+    void Resolve() override;
+};

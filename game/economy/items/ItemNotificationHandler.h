@@ -1,0 +1,18 @@
+// Marks as new whatever the player comes to own, and what a new location puts on sale.
+#pragma once
+#include "game/economy/items/ItemDataSO.h"
+#include "game/economy/purchases/IPurchasesManager.h"
+
+class ItemNotificationHandler : public Component {
+    COMPONENT(ItemNotificationHandler, Component)
+public:
+    static std::string PathOf(ItemDataSO&);  // of its badge; empty for things without one
+
+    void OnLocationOpened(int locationIndex);
+
+    void OnStarted() override;
+    void OnDestroyed() override;
+
+private:
+    void OnPurchase(std::string key, Zemko::PurchasesSystem::PurchaseActionTypes);
+};

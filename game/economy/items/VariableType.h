@@ -1,0 +1,16 @@
+// One value of a chosen type, for scenes.
+#pragma once
+#include "game/economy/items/ItemUpgradeData.h"
+
+class VariableType : public Component {
+    COMPONENT(VariableType, Component)
+public:
+    UpgradeableParameter::ValueTypes ValueType = UpgradeableParameter::ValueTypes::Int;
+    int ValueI = 0;
+    float ValueF = 0;
+    std::string ValueS;
+
+    int GetInt() const { return ValueI; }
+    float GetFloat() const { return ValueF; }
+    std::string GetString() const { return ValueS; }
+};

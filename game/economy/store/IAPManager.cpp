@@ -1,0 +1,148 @@
+#include "game/economy/store/IAPManager.h"
+
+#include "platform/Device.h"
+#include "platform/Service.h"
+
+namespace Zemko::PurchasesSystem::IAP {
+
+using Store = platform::Service<platform::IStore>;
+
+DESCRIBE(IAPManager) {
+    FIELDS(Catalog);
+    METHODS(BuyProduct, RemoveProduct, RestorePurchases, RefreshButtons);
+}
+
+// One listener that fails must not keep the others, or the store, waiting.
+template <class... A, class... B>
+static void Tell(const Event<A...>& event, const B&... values) {
+    try {
+        event.Raise(values...);
+    } catch (const std::exception& error) {
+        LogError("[IAP] {0}", error.what());
+    }
+}
+
+// ---- Starting
+void IAPManager::Init() {
+    if (Instance && Instance != this) return LogError("Trying to initialize a second instance");
+    Instance = this;
+    if (_state == States::Initialization || _state == States::Ready) return;
+    _state = States::Initialization;
+    std::vector<platform::ProductDefinition> products;
+    for (const Ref<IAPProductDataSO>& data : Catalog->Items) {
+        if (!data) continue;
+        std::string own = data->GoogleID == data->ID ? "" : data->GoogleID;
+        products.push_back({data->ID, own, data->Type, data->Title, data->GetPrice(), data->Payouts});
+    }
+    Store::Get().Initialize(std::move(products), this);
+}
+
+void IAPManager::OnInitialized() {
+    _state = States::Ready;
+    RefreshButtons();
+    Tell(InitializedEvent, Store::Get().Products());
+    LogInfo("[IAP]: Stop reinit watchdog");
+    StopRoutine(_watchdog);
+}
+
+void IAPManager::OnInitializeFailed(const std::string& reason, const std::string& message) {
+    _state = States::Fail;
+    LogError("[IAP]: Init failed: {0} {1}", reason, message);
+    LogInfo("[IAP]: Run reinit watchdog");
+    if (!_watchdog) StartRoutine(_watchdog, RunWatchdog());
+}
+
+Routine IAPManager::RunWatchdog() {
+    for (;;) {
+        bool isOnline = platform::Device::Reachability() != platform::Reachability::NotReachable;
+        if (isOnline && _state == States::Fail) {
+            Init();
+            co_await NextFrame{};
+        }
+        co_await Seconds{5};
+    }
+}
+
+void IAPManager::OnDestroyed() {
+    Store::Get().Forget(this);
+}
+
+// ---- Buying
+bool IAPManager::IsReady() const {
+    if (_state != States::Ready) LogError("[IAP] Not initialized");
+    return _state == States::Ready;
+}
+
+const IAPManager::Product* IAPManager::GetProduct(const std::string& productId) const {
+    if (!IsReady()) return nullptr;
+    for (const Product& product : Store::Get().Products())
+        if (product.Definition.Id == productId) return &product;
+    return nullptr;
+}
+
+void IAPManager::BuyProduct(std::string productId) {
+    if (!IsReady() || _purchaseProcess || _restoreProcess) return;
+    const Product* product = GetProduct(productId);
+    if (!product || !product->IsAvailable) return;
+    _purchaseProcess = true;
+    _purchaseContext = {productId, PurchaseContextTypes::User};
+    Store::Get().Purchase(productId);
+    Tell(PurchaseStartEvent, *product);
+}
+
+void IAPManager::EndPurchase() {
+    _purchaseProcess = false;
+    _purchaseContext = {};
+}
+
+template <class F>
+static void ForButtons(Inactive inactive, F call) {
+    for (const Ref<IStoreButton>& button : World::FindAll<IStoreButton>(inactive)) call(*button.operator->());
+}
+
+// What comes while the player buys something else is no purchase of his: it is an earlier one.
+void IAPManager::ProcessPurchase(const Product& product) {
+    const std::string id = product.Definition.Id;
+    bool isUsers = _purchaseContext.Type == PurchaseContextTypes::User && _purchaseContext.ID == id;
+    if (isUsers) EndPurchase();
+    else if (_restoredProducts.contains(id)) return LogInfo("[IAP] Skipping duplicate restore for: {0}", id);
+    ForButtons(Inactive::Skip, [&](IStoreButton& button) {
+        if (button.ProductId() == id) button.OnPurchaseSuccess();
+    });
+    if (isUsers) return Tell(PurchaseSuccessEvent, product);
+    if (product.Definition.Kind != platform::ProductKind::Consumable) _restoredProducts.insert(id);
+    Tell(PurchaseRestoreEvent, product);
+}
+
+void IAPManager::OnPurchaseFailed(const Product& product, const std::string& reason,
+                                  const std::string& message) {
+    const std::string id = product.Definition.Id;
+    EndPurchase();
+    LogError("[IAP] Purchase Failed: product={0} reason={1} message={2}", id, reason, message);
+    ForButtons(Inactive::Skip, [&](IStoreButton& button) {
+        if (button.ProductId() == id) button.OnPurchaseFail();
+    });
+    Tell(PurchaseFailEvent, product, message);
+}
+
+// ---- The rest
+void IAPManager::RemoveProduct(std::string productId) {
+    if (const Product* product = GetProduct(productId)) Tell(PurchaseRemoveEvent, *product);
+}
+
+Ref<IAPProductDataSO> IAPManager::TryGetProductData(const std::string& id) const {
+    for (const Ref<IAPProductDataSO>& data : Catalog->Items)
+        if (data && data->ID == id) return data;
+    return {};
+}
+
+void IAPManager::RestorePurchases() {
+    if (_state == States::Ready && !_purchaseProcess && !_restoreProcess)
+        LogInfo("[IAP] RestorePurchases not supported on this platform.");
+}
+
+void IAPManager::RefreshButtons() {
+    ForButtons(Inactive::Include, [](IStoreButton& button) { button.Refresh(); });
+}
+
+}  // namespace Zemko::PurchasesSystem::IAP

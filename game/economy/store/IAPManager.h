@@ -1,0 +1,72 @@
+// The game's side of the store: one purchase at a time, and word of everything that the store delivers. It
+// grants nothing itself.
+#pragma once
+#include <set>
+
+#include "game/economy/store/IAPProductDataSO.h"
+
+namespace Zemko::PurchasesSystem::IAP {
+
+// A button that sells a product.
+class IStoreButton {
+public:
+    virtual ~IStoreButton() = default;
+    virtual std::string ProductId() const = 0;
+    virtual void Refresh() = 0;
+    virtual void OnPurchaseSuccess() = 0;
+    virtual void OnPurchaseFail() = 0;
+};
+
+class IAPManager : public Component, public platform::IStoreListener {
+    COMPONENT(IAPManager, Component)
+public:
+    using Product = platform::StoreProduct;
+    using Products = std::vector<Product>;
+    enum class States { None, Initialization, Ready, Fail };
+    enum class PurchaseContextTypes { None, User, Restore };
+    struct PurchaseContextData {
+        std::string ID;
+        PurchaseContextTypes Type = PurchaseContextTypes::None;
+    };
+
+    static inline Ref<IAPManager> Instance;
+    static States State() { return Instance ? Instance->_state : States::None; }
+
+    static inline Event<const Products&> InitializedEvent;
+    static inline Event<const Product&> PurchaseStartEvent, PurchaseSuccessEvent, PurchaseRemoveEvent;
+    static inline Event<const Product&> PurchaseRestoreEvent;  // delivered without being bought just now
+    static inline Event<const Product&, std::string> PurchaseFailEvent;
+    static inline Event<> RestoreStartEvent;
+    static inline Event<bool, std::string> RestoredEvent;
+
+    Ref<IAPProductsListSO> Catalog;
+
+    void Init();
+    void BuyProduct(std::string productId);
+    const Product* GetProduct(const std::string& productId) const;  // null before the store is ready
+    void RemoveProduct(std::string productId);
+    Ref<IAPProductDataSO> TryGetProductData(const std::string& id) const;
+    const std::vector<Ref<IAPProductDataSO>>& GetProductsDataCollection() const { return Catalog->Items; }
+    bool CanRestore() const { return false; }
+    void RestorePurchases();
+    void RefreshButtons();
+
+    void OnInitialized() override;
+    void OnInitializeFailed(const std::string& reason, const std::string& message) override;
+    void ProcessPurchase(const Product&) override;
+    void OnPurchaseFailed(const Product&, const std::string& reason, const std::string& message) override;
+    void OnDestroyed() override;
+
+private:
+    bool IsReady() const;  // else it is an error to ask
+    Routine RunWatchdog();
+    void EndPurchase();
+
+    States _state = States::None;
+    bool _purchaseProcess = false, _restoreProcess = false;
+    PurchaseContextData _purchaseContext;
+    std::set<std::string> _restoredProducts;  // told already, in this run
+    RoutineHandle _watchdog;
+};
+
+}  // namespace Zemko::PurchasesSystem::IAP

@@ -1,0 +1,83 @@
+#include "game/economy/store/PurchasesIAPModule.h"
+
+namespace Zemko::PurchasesSystem {
+
+using IAP::IAPManager;
+using platform::ProductKind;
+
+DESCRIBE(PurchasesIAPModule) {
+    FIELDS(IapManager);
+    METHODS(DeleteIAPs);
+}
+
+void PurchasesIAPModule::Init(Ref<IPurchasesManager> purchasesManager,
+                              std::shared_ptr<IAP::IPayoutsProcessor> payoutsProcessor) {
+    if (_inited) return;
+    _purchasesManager = purchasesManager;
+    _payoutsProcessor = std::move(payoutsProcessor);
+    _payoutsProcessor->Init(purchasesManager);
+    IAPManager::InitializedEvent.Add(this, &PurchasesIAPModule::OnInitialized);
+    IAPManager::PurchaseSuccessEvent.Add(this, &PurchasesIAPModule::OnSuccess);
+    IAPManager::PurchaseRemoveEvent.Add(this, &PurchasesIAPModule::OnRemove);
+    IAPManager::PurchaseRestoreEvent.Add(this, &PurchasesIAPModule::OnRestore);
+    IapManager->Init();
+    _inited = true;
+}
+
+void PurchasesIAPModule::Dispose() {
+    if (!_inited) return;
+    IAPManager::InitializedEvent.Remove(this, &PurchasesIAPModule::OnInitialized);
+    IAPManager::PurchaseSuccessEvent.Remove(this, &PurchasesIAPModule::OnSuccess);
+    IAPManager::PurchaseRemoveEvent.Remove(this, &PurchasesIAPModule::OnRemove);
+    IAPManager::PurchaseRestoreEvent.Remove(this, &PurchasesIAPModule::OnRestore);
+    _inited = false;
+}
+
+// The payouts come first: they depend on whether the product is recorded.
+void PurchasesIAPModule::Apply(const Product& product, PurchaseActionTypes action) {
+    const std::string& id = product.Definition.Id;
+    bool isFirst = action == PurchaseActionTypes::Buy && !_purchasesManager->IsPurchased(id);
+    _payoutsProcessor->PayoutsProcessing(product, action, isFirst);
+    if (action == PurchaseActionTypes::Buy) _purchasesManager->Buy(id);
+    if (action == PurchaseActionTypes::Remove) _purchasesManager->Remove(id);
+    if (action == PurchaseActionTypes::Restore) _purchasesManager->Restore(id);
+}
+
+void PurchasesIAPModule::OnSuccess(const Product& product) {
+    if (product.Definition.Kind == ProductKind::Subscription && !product.IsSubscriptionActive) return;
+    Apply(product, PurchaseActionTypes::Buy);
+}
+
+void PurchasesIAPModule::OnRemove(const Product& product) {
+    if (product.Definition.Kind != ProductKind::Consumable) Apply(product, PurchaseActionTypes::Remove);
+}
+
+void PurchasesIAPModule::OnRestore(const Product& product) {
+    switch (product.Definition.Kind) {
+        // Paid for, but the program ended before it was handed over: what the player has paid for is his.
+        case ProductKind::Consumable: return Apply(product, PurchaseActionTypes::Buy);
+        case ProductKind::NonConsumable: return Apply(product, PurchaseActionTypes::Restore);
+        case ProductKind::Subscription:
+            return Apply(product, product.IsSubscriptionActive ? PurchaseActionTypes::Restore
+                                                               : PurchaseActionTypes::Remove);
+    }
+}
+
+// The store knows best what is still the player's; a thing that it has no receipt for stays all the same.
+void PurchasesIAPModule::OnInitialized(const std::vector<Product>& products) {
+    LogInfo("[IAPModule] Fetched purchases");
+    for (const Product& product : products) {
+        bool recorded = _purchasesManager->IsPurchased(product.Definition.Id);
+        if (product.Definition.Kind == ProductKind::Subscription && recorded != product.IsSubscriptionActive)
+            Apply(product, recorded ? PurchaseActionTypes::Remove : PurchaseActionTypes::Restore);
+        if (product.Definition.Kind == ProductKind::NonConsumable && !recorded && product.HasReceipt)
+            Apply(product, PurchaseActionTypes::Restore);
+    }
+}
+
+void PurchasesIAPModule::DeleteIAPs() {
+    for (const Ref<IAP::IAPProductDataSO>& data : IapManager->GetProductsDataCollection())
+        if (data) _purchasesManager->Remove(data->ID);
+}
+
+}  // namespace Zemko::PurchasesSystem

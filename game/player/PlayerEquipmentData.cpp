@@ -1,0 +1,80 @@
+#include "game/player/PlayerEquipmentData.h"
+
+#include "game/economy/items/OutfitDataSO.h"
+
+// ---- One character
+const std::string* CharacterData::Find(EquipmentSlots slot) const {
+    switch (slot) {
+        case EquipmentSlots::Sidearm: return &SlotSidearm;
+        case EquipmentSlots::Main: return &SlotMain;
+        case EquipmentSlots::Sniper: return &SlotSniper;
+        case EquipmentSlots::Special: return &SlotSpecial;
+        case EquipmentSlots::Throwable1: return &SlotThrowable1;
+        case EquipmentSlots::Throwable2: return &SlotThrowable2;
+        case EquipmentSlots::Utility1: return &SlotUtility1;
+        case EquipmentSlots::Utility2: return &SlotUtility2;
+        case EquipmentSlots::None: break;
+    }
+    return nullptr;
+}
+
+const std::string* CharacterData::Find(OutfitTypes type) const {
+    switch (type) {
+        case OutfitTypes::Headgear: return &EquipHead;
+        case OutfitTypes::BodyArmor: return &EquipBody;
+        case OutfitTypes::Pants: return &EquipPants;
+        case OutfitTypes::Boots: return &EquipBoots;
+        default: return nullptr;
+    }
+}
+
+void CharacterData::SetItemToSlot(const std::string& key, EquipmentSlots slot) {
+    if (const std::string* place = Find(slot)) const_cast<std::string&>(*place) = key;
+}
+std::string CharacterData::GetItemFromSlot(EquipmentSlots slot) const {
+    const std::string* place = Find(slot);
+    if (!place) LogError("{0} not processed", NameOf(slot));
+    return place ? *place : "";
+}
+
+void CharacterData::SetOutfit(const std::string& key, OutfitTypes type) {
+    if (const std::string* place = Find(type)) const_cast<std::string&>(*place) = key == "NONE" ? "" : key;
+}
+std::string CharacterData::GetOutfit(OutfitTypes type) const {
+    const std::string* place = Find(type);
+    return place ? *place : "";
+}
+
+// ---- Counts and charms
+template <class T>
+static const T* Find(const std::vector<T>& entries, const std::string& itemKey) {
+    if (itemKey.empty()) return nullptr;
+    auto found =
+        std::find_if(entries.begin(), entries.end(), [&](const T& it) { return it.ItemKey == itemKey; });
+    return found == entries.end() ? nullptr : &*found;
+}
+template <class T>
+static void Store(std::vector<T>& entries, T entry) {
+    if (entry.ItemKey.empty()) return;
+    if (const T* known = Find(entries, entry.ItemKey)) const_cast<T&>(*known) = std::move(entry);
+    else entries.push_back(std::move(entry));
+}
+
+void PlayerEquipmentData::SetItemCount(const std::string& itemKey, int count) {
+    Store(ItemCounts, {itemKey, count});
+}
+int PlayerEquipmentData::GetItemCount(const std::string& itemKey) const {
+    const ItemCountEntry* entry = Find(ItemCounts, itemKey);
+    return entry ? entry->Count : 0;
+}
+bool PlayerEquipmentData::ItemCountEntryExists(const std::string& itemKey) const {
+    return Find(ItemCounts, itemKey);
+}
+
+void PlayerEquipmentData::SetEquippedCharm(const std::string& itemKey, const std::string& charmKey) {
+    Store(EquippedCharmByItem, {itemKey, charmKey});
+}
+std::string PlayerEquipmentData::GetEquippedCharm(const std::string& itemKey) const {
+    const ItemCharmEntry* entry = Find(EquippedCharmByItem, itemKey);
+    return entry ? entry->CharmKey : "";
+}

@@ -1,5 +1,0 @@
-#include "game/player/UserLevelsDataSO.h"
-
-DESCRIBE(UserLevelsDataSO) {
-    FIELDS(Levels);
-}

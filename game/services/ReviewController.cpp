@@ -1,0 +1,36 @@
+#include "game/services/ReviewController.h"
+
+#include "engine/program/App.h"
+#include "platform/Device.h"
+#include "platform/Reviews.h"
+#include "platform/Service.h"
+
+DESCRIBE(ReviewController) {
+    FIELDS(StoreHost);
+    METHODS(Call, ShowReview, DirectlyOpen);
+}
+
+void ReviewController::Call() {
+    LogInfo("ReviewController call");
+    ShowReview();
+}
+
+void ReviewController::DirectlyOpen() {
+    platform::Device::OpenAddress(StoreHost + "/store/apps/details?id=" + *App::Identifier);
+}
+
+Routine ReviewController::Review() {
+    platform::IReviewManager& reviews = platform::Service<platform::IReviewManager>::Get();
+    auto answer = std::make_shared<std::optional<bool>>();
+    auto take = [answer](bool good) { *answer = good; };
+    if (!_hasReviewInfo) {
+        reviews.RequestReviewFlow(take);
+        while (!*answer) co_await NextFrame{};
+        if (!**answer) co_return DirectlyOpen();
+    }
+    answer->reset();
+    _hasReviewInfo = false;
+    reviews.LaunchReviewFlow(take);
+    while (!*answer) co_await NextFrame{};
+    if (!**answer) DirectlyOpen();
+}

@@ -1,0 +1,18 @@
+// Asks the player for a review; where the store's form can't be shown, its page opens.
+#pragma once
+
+class ReviewController : public Component {
+    COMPONENT(ReviewController, Component)
+public:
+    std::string StoreHost = "https://play.example.com";
+
+    void Call();
+    void ShowReview() { StartRoutine(_routine, Review()); }
+    void DirectlyOpen();
+
+private:
+    Routine Review();
+
+    bool _hasReviewInfo = false;  // good for one launch
+    RoutineHandle _routine;
+};

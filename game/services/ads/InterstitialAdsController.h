@@ -1,0 +1,80 @@
+// Decides when an ad may come between two scenes, and shows it.
+#pragma once
+#include "game/core/scenes/SceneLoaderBootstrap.h"
+#include "game/services/ads/InterstitialAdsConfig.h"
+#include "platform/Store.h"
+#include "sdk/ads/AdTypes.h"
+#include "sdk/core/abstraction/RemoteValues.h"
+
+class InterstitialAdsController : public Component {
+    COMPONENT(InterstitialAdsController, Component)
+public:
+    using AdActionResultType = VelloranSDK::Module::Advertising::AdActionResultType;
+    using Callback = std::function<void(AdActionResultType)>;
+
+    std::vector<Ref<InterstitialAdsConfig>> Configs;  // the remote configuration chooses one
+
+    static inline PerRun<bool> Skip;  // no ads in this run
+
+    void Init();
+    const InterstitialAdsConfig& Config() const { return *Configs[size_t(_interConfigIndex)].operator->(); }
+    float AdFactor() const;
+    int64_t NextShowTime() const { return _nextShowTime; }
+
+    bool CanShow() const;
+    void TryShowAd(const std::string& placement, Callback callback = {});  // NotAvailable when it can't
+    void ShowAd(const std::string& placement, Callback callback);
+    bool IsAdAvailable(const std::string& placement) const;
+    void SetCanLoad(bool canLoad);
+    void SetNextShowTime();
+    std::string GetInfo() const;
+    void PrintInfo() { LogInfo("{0}", GetInfo()); }
+
+    void OnDestroyed() override;
+
+private:
+    using RemoteConfigStatus = VelloranSDK::Module::Core::RemoteConfigStatus;
+    void AddFactor(float value);
+    void UpdateTimer();
+    void OnReward();
+    void OnWinLevel() { AddFactor(Config().LevelWinFactor); }
+    void OnIAP(const platform::StoreProduct&) { AddFactor(Config().IAPFactor); }
+    void OnRemoteConfigUpdated(RemoteConfigStatus);
+    void OnAdShowed(AdActionResultType, const Callback&);
+
+    bool _inited = false;
+    int _interConfigIndex = 0;
+    int64_t _lastAdShowTime = 0, _rewardLastShowTime = 0, _nextShowTime = 0;  // Unix seconds
+    int64_t _adTimer = 0;                                                     // seconds
+};
+
+// Asks for an ad on the way to the next scene.
+class InterstitialAdsRequester : public Component {
+    COMPONENT(InterstitialAdsRequester, Component)
+public:
+    std::string Placement = "Default";
+    void Call();
+};
+
+// Shows it, in the loader scene.
+class InterstitialAdsSceneLoaderJob : public Component, public ISceneLoaderJob {
+    COMPONENT(InterstitialAdsSceneLoaderJob, Component)
+public:
+    struct ShowRequest {
+        bool NeedShow = false;
+        std::string Placement;
+    };
+    static void SetShowRequest(ShowRequest request) { *_showRequest = std::move(request); }
+
+    bool IsRun() const override { return _isRun; }
+    bool IsFinish() const override { return _isFinish; }
+    void StartJob() override;
+    void CancelJob() override {}
+
+private:
+    void Finish();
+
+    bool _isRun = false, _isFinish = false;
+    static PerRun<ShowRequest> _showRequest;
+};
+inline PerRun<InterstitialAdsSceneLoaderJob::ShowRequest> InterstitialAdsSceneLoaderJob::_showRequest;

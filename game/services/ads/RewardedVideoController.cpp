@@ -1,0 +1,119 @@
+#include "game/services/ads/RewardedVideoController.h"
+
+#include "engine/storage/Preferences.h"
+#include "game/core/time/TimeManager.h"
+#include "game/core/utility/PlayerPrefsEx.h"
+#include "sdk/ads/VelloranAdvertising.h"
+
+using VelloranSDK::Module::Advertising::AdType;
+using VelloranSDK::Module::Advertising::VelloranAdvertising;
+using Zemko::TimeManagement::TimeManager;
+
+static const char *const kCounterKey = "GlobalRewardCounter", *const kLastShowKey =
+                                                                  "GlobalRewardLastShowTime";
+
+DESCRIBE(RewardedVideoButton) {
+    FIELDS(GetButton, NormalState, LoadingState);
+    METHODS(SetNormal, SetLoading);
+}
+DESCRIBE(RewardedVideoController) {
+    FIELDS(Placement, RewardButton, DisableControlledOnDisable, StartVideoEvent, EndVideoComplete,
+           EndVideoFailed);
+    METHODS(Show, OnRewardFailed);
+}
+DESCRIBE(SummaryReward) {
+    FIELDS(RewardKey, RequiredViews, AutoResetProgress, ProgressChangedEvent, RewardAppliedEvent,
+           ProgressResetEvent);
+    METHODS(OnReward, ResetProgress);
+}
+
+// ---- The button
+void RewardedVideoButton::Show(bool ready) {
+    if (NormalState) NormalState->SetActive(ready);
+    if (LoadingState) LoadingState->SetActive(!ready);
+    if (GetButton) GetButton->Interactable = ready;
+}
+
+void RewardedVideoController::SetControlledButton(Ref<RewardedVideoButton> button) {
+    RewardButton = button;
+    SetAvailability(RewardedVideoAvailability);
+}
+void RewardedVideoController::SetAvailability(bool available) {
+    RewardedVideoAvailability = available;
+    if (!RewardButton) return;
+    if (available) RewardButton->SetNormal();
+    else RewardButton->SetLoading();
+}
+void RewardedVideoController::OnFrame() {
+    bool available = VelloranAdvertising::IsAdAvailable(AdType::RewardedVideo, Placement);
+    if (available != RewardedVideoAvailability) SetAvailability(available);
+}
+void RewardedVideoController::OnDisabled() {
+    if (DisableControlledOnDisable && RewardButton) RewardButton->Obj().SetActive(false);
+}
+
+// ---- The video
+void RewardedVideoController::Show() {
+    if (!RewardedVideoAvailability || _showInProgress) return;
+    _showInProgress = true;
+    StartVideoEvent.Invoke();
+    if (*SkipVideo) return Reward();
+    Ref<RewardedVideoController> self = this;
+    VelloranAdvertising::ShowRewardVideo(Placement, [self](AdActionResultType result) {
+        if (self) self->OnVideoResult(result);
+    });
+}
+
+void RewardedVideoController::OnVideoResult(AdActionResultType result) {
+    if (result == AdActionResultType::Success) Reward();
+    else OnRewardFailed();
+}
+void RewardedVideoController::OnRewardFailed() {
+    _showInProgress = false;
+    EndVideoFailed.Invoke();
+}
+
+void RewardedVideoController::Reward() {
+    _showInProgress = false;
+    Preferences::SetInt(kCounterKey, GlobalRewardCounter() + 1);
+    Preferences::Flush();
+    PlayerPrefsEx::SetLong(kLastShowKey, TimeManager::TimeUtc());
+    EndVideoComplete.Invoke();
+    GlobalRewardedEvent.Raise();
+}
+int RewardedVideoController::GlobalRewardCounter() {
+    return Preferences::GetInt(kCounterKey);
+}
+int64_t RewardedVideoController::LastShowTime() {
+    return PlayerPrefsEx::GetLong(kLastShowKey);
+}
+
+// ---- Several videos for one reward
+static std::string StorageKey(const std::string& key) {
+    return "SummaryReward_" + key;
+}
+int SummaryReward::GetViewsCount(const std::string& key) {
+    return Preferences::GetInt(StorageKey(key));
+}
+void SummaryReward::SetViewsCount(const std::string& key, int value) {
+    Preferences::SetInt(StorageKey(key), value);
+}
+bool SummaryReward::AddView(const std::string& rewardKey, int requiredViews) {
+    SetViewsCount(rewardKey, GetViewsCount(rewardKey) + 1);
+    Preferences::Flush();
+    return GetViewsCount(rewardKey) >= requiredViews;
+}
+bool SummaryReward::AddView() {
+    bool isEnough = AddView(RewardKey, RequiredViews);
+    ProgressChangedEvent.Invoke(ViewsCount(), RequiredViews);
+    if (!isEnough) return false;
+    RewardAppliedEvent.Invoke();
+    ApplyReward();
+    if (AutoResetProgress) ResetProgress();
+    return true;
+}
+void SummaryReward::ResetProgress() {
+    SetViewsCount(RewardKey, 0);
+    Preferences::Flush();
+    ProgressResetEvent.Invoke();
+}

@@ -1,0 +1,52 @@
+// What happens in the game, told to the analytics services.
+#pragma once
+#include "game/economy/purchases/IPurchasesManager.h"
+#include "game/economy/wallet/TransactionData.h"
+#include "game/levels/achievements/AchievementDataSO.h"
+#include "platform/Store.h"
+
+// Purchases in the store.
+class IAPAnalytics : public Component {
+    COMPONENT(IAPAnalytics, Component)
+public:
+    static inline Ref<IAPAnalytics> Instance;
+
+    // A store button was pressed; purchases from now on come from there.
+    void OnIAPClick(const std::string& productId, const std::string& placement);
+    std::string GetPlacement(const platform::StoreProduct&) const { return _lastPlacement; }
+
+    void OnCreated() override;
+    void OnDestroyed() override;
+
+private:
+    void OnSuccess(const platform::StoreProduct&);
+    void OnFail(const platform::StoreProduct&, std::string message);
+
+    std::string _lastPlacement = "none";
+};
+
+// Money and gold: bound to the wallet's update event.
+class CurrencyManagerAnalytics : public Component {
+    COMPONENT(CurrencyManagerAnalytics, Component)
+public:
+    void OnTransaction(GamePurchases::TransactionData transaction);
+};
+
+class PurchasesAnalytics : public Component {
+    COMPONENT(PurchasesAnalytics, Component)
+public:
+    void OnCreated() override;
+    void OnDestroyed() override;
+
+private:
+    void OnPurchase(std::string key, Zemko::PurchasesSystem::PurchaseActionTypes);
+};
+
+class AchievementsAnalyticsSystem : public Component {
+    COMPONENT(AchievementsAnalyticsSystem, Component)
+public:
+    void OnStarted() override;
+
+private:
+    void OnReward(Ref<Achievements::AchievementDataSO>);
+};

@@ -1,0 +1,29 @@
+#include "platform/Reviews.h"
+
+#include "platform/Later.h"
+#include "platform/ServiceRecord.h"
+#include "platform/ServiceScript.h"
+
+namespace platform {
+namespace {
+
+class LocalReviews final : public IReviewManager {
+public:
+    void RequestReviewFlow(Answer done) override { Ask("request", std::move(done)); }
+    void LaunchReviewFlow(Answer done) override { Ask("launch", std::move(done)); }
+
+private:
+    static void Ask(const char* call, Answer done) {
+        ServiceRecord::Note("reviews", call);
+        bool good = ServiceScript::Answer(std::string("reviews.") + call, "ok") == "ok";
+        Later([done = std::move(done), good] { done(good); });
+    }
+};
+
+}  // namespace
+
+std::shared_ptr<IReviewManager> IReviewManager::MakeLocal() {
+    return std::make_shared<LocalReviews>();
+}
+
+}  // namespace platform

@@ -1,0 +1,61 @@
+// The store's purchases for real money.
+#pragma once
+#include <functional>
+#include <memory>
+#include <string>
+#include <vector>
+
+namespace platform {
+
+enum class ProductKind { Consumable, NonConsumable, Subscription };
+
+struct StorePayout {  // what the game gives for it; the store only carries it
+    enum class Kinds { Other, Currency, Item, Resource };
+    Kinds Type = Kinds::Other;
+    std::string Subtype;
+    double Quantity = 0;
+    std::string Data;
+};
+
+struct ProductDefinition {
+    std::string Id, StoreSpecificId;  // the second is empty when the store knows it by the first
+    ProductKind Kind = ProductKind::Consumable;
+    std::string Title;
+    double Price = 0;  // US dollars
+    std::vector<StorePayout> Payouts;
+};
+
+struct StoreProduct {
+    ProductDefinition Definition;
+    bool IsAvailable = false, HasReceipt = false;
+    bool IsSubscriptionActive = false, IsFreeTrial = false;
+    std::string LocalizedTitle, LocalizedPriceText, IsoCurrencyCode;
+    double LocalizedPrice = 0;
+    std::string TransactionId;  // of the last purchase
+};
+
+// Called on the main thread, never inside a call to the store.
+class IStoreListener {
+public:
+    virtual ~IStoreListener() = default;
+    virtual void OnInitialized() = 0;
+    virtual void OnInitializeFailed(const std::string& reason, const std::string& message) = 0;
+    virtual void ProcessPurchase(const StoreProduct&) = 0;  // complete once it returns; else it comes again
+    virtual void OnPurchaseFailed(const StoreProduct&, const std::string& reason,
+                                  const std::string& message) = 0;
+};
+
+class IStore {
+public:
+    virtual ~IStore() = default;
+    virtual void Initialize(std::vector<ProductDefinition> products, IStoreListener* listener) = 0;
+    virtual void Forget(IStoreListener*) = 0;  // it is called no more
+    virtual const std::vector<StoreProduct>& Products() const = 0;
+    virtual void Purchase(const std::string& id) = 0;
+
+    // A shop without a till: nothing is paid. It keeps receipts in the player's store, and a subscription
+    // lasts a week.
+    static std::shared_ptr<IStore> MakeLocal();
+};
+
+}  // namespace platform
