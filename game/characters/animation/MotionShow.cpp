@@ -1,4 +1,4 @@
-#include "game/characters/MotionShow.h"
+#include "game/characters/animation/MotionShow.h"
 
 DESCRIBE(MotionShow) {
     FIELDS(Animator, State, Layer, Parameters, Pause);

@@ -1,0 +1,5 @@
+#include "game/characters/animation/AnimatorStateEvent.h"
+
+DESCRIBE(AnimatorStateEvent) {
+    FIELDS(Key);
+}

@@ -1,0 +1,21 @@
+// Which layers of the animator do what, and how long a weapon takes from its place into the hand and back.
+#pragma once
+#include "game/weapons/Weapon.h"
+
+struct WeaponLayerData {
+    std::string Name;
+    Weapon::EquipTypes EquipType = Weapon::EquipTypes::Empty;
+    float ToGripTime = 0, ToEquipTime = 0;      // seconds: to the moment of the grip, and on to the end
+    float ToUngripTime = 0, ToHolsterTime = 0;  // the same for putting it away
+};
+RECORD(WeaponLayerData, Name, EquipType, ToGripTime, ToEquipTime, ToUngripTime, ToHolsterTime)
+
+class HumanoidLayersConfigSO : public Asset {
+    ASSET(HumanoidLayersConfigSO, Asset)
+public:
+    int RecoilIndex = 1;
+    int UpperBodyIndex = 6;  // gestures
+    int HitIndex = 7;
+    int WeaponLayerIndex = 1;
+    std::vector<WeaponLayerData> WeaponLayers;
+};

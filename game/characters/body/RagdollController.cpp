@@ -1,0 +1,45 @@
+#include "game/characters/body/RagdollController.h"
+
+#include "engine/animation/Animator.h"
+#include "engine/math/Random.h"
+
+DESCRIBE(RagdollController) {
+    FIELDS(Body, MainPart);
+    METHODS(ApplyVelocity, Disable);
+}
+
+void RagdollController::OnCreated() {
+    if (!Body) Body = Obj().GetComponentInParent<Ragdoll>(Inactive::Include);
+}
+
+void RagdollController::Kill(DamageData hit) {
+    if (Body) StartRoutine(Die(std::move(hit)));
+}
+
+Routine RagdollController::Die(DamageData hit) {
+    if (auto animator = Body->Obj().GetComponent<Animator>()) animator->SetEnabled(false);
+    co_await NextFrame{};
+    Body->Fall();
+    ApplyForce(hit);
+}
+
+void RagdollController::ApplyForce(DamageData hit) {
+    Vec3 push = hit.Direction * hit.Impulse;
+    if (hit.HitObject)
+        for (const Ref<Rigidbody>& limb : Body->Limbs)
+            if (limb && &limb->Obj() == hit.HitObject.Get())
+                limb->AddForce(push * Random::Range(0.75f, 1.25f), ForceMode::Impulse);
+    Ref<Rigidbody> main = MainPart || Body->Limbs.empty() ? MainPart : Body->Limbs[0];
+    if (main) main->AddForceAt(push * Random::Range(0.75f, 1.25f), hit.Point, ForceMode::Impulse);
+}
+
+void RagdollController::ApplyVelocity(Vec3 velocity) {
+    for (const Ref<Rigidbody>& limb : Body->Limbs)
+        if (limb) limb->SetVelocity(velocity);
+}
+
+void RagdollController::Disable() {
+    if (!Body) return;
+    Body->Stand();
+    if (auto animator = Body->Obj().GetComponent<Animator>()) animator->SetEnabled(true);
+}

@@ -1,0 +1,123 @@
+#include "game/characters/combat/CombatStates.h"
+
+#include "engine/math/Random.h"
+#include "game/characters/Humanoid.h"
+#include "game/characters/body/HumanoidBody.h"
+#include "game/characters/combat/HumanoidCombatController.h"
+#include "game/characters/cover/HumanoidCoverController.h"
+#include "game/characters/ik/HumanoidIK.h"
+#include "game/characters/weapons/HumanoidEquipController.h"
+
+DESCRIBE(CombatControllerState) {}
+DESCRIBE(CombatIdleState) {}
+DESCRIBE(CombatMainState) {}
+DESCRIBE(CombatReloadState) {}
+DESCRIBE(CombatTeaseState) {
+    FIELDS(TeaseList, TeaseMaxCount, AfterTeaseDelay, StartEvent, TeaseEvent, EndEvent);
+}
+
+void CombatIdleState::OnStateEnter() {
+    _combatController->SetLookAtRequested(false);
+}
+
+// ---- Aiming
+void CombatMainState::OnStateEnter() {
+    _combatController->EnterWeaponIKContext();
+}
+void CombatMainState::OnStateExit(bool) {
+    _combatController->ExitWeaponIKContext();
+}
+
+void CombatMainState::OnStateUpdate(StateMachine&) {
+    HumanoidCombatController& combat = *_combatController.operator->();
+    const Ref<Weapon>& weapon = combat.WeaponsController().Context.Weapon;
+    bool isOnStand = weapon && weapon->WeaponOnStand;
+    bool isThrown = weapon && weapon->EquipType == Weapon::EquipTypes::Throwing;
+    bool isInCover = combat.Cover && combat.Cover->InCover();
+    bool hides = isInCover && combat.Cover->StandingType != Shelter::ShelterType::Empty;
+
+    // He aims as far as he has come out.
+    combat.SetAimValueRequested(hides ? combat.LookOut->LookOutValue : 1);
+    if (isThrown) combat.SpineAimDown();
+    else combat.SpineAimFull();
+    bool isOut = isInCover ? combat.LookOut->IsTransition : combat.LookOut->ActionInput;
+    bool swaps = combat.Owner->EquipController && combat.Owner->EquipController->SwapAction;
+    combat.SetLookAtRequested(combat.LookOut->ActionInput && isOut && !isOnStand && !swaps);
+}
+
+// ---- Reloading
+void CombatReloadState::OnStateEnter() {
+    _combatController->EnterWeaponIKContext();
+    StartRoutine(_cor, Reload());
+}
+Routine CombatReloadState::Reload() {
+    _combatController->WeaponsController().Reload();
+    while (_combatController->WeaponsController().IsReloading) co_await NextFrame{};
+    co_await Seconds{0.5};
+    IsFinished = true;
+}
+void CombatReloadState::OnStateUpdate(StateMachine&) {
+    if (_combatController->LookOut)
+        _combatController->SetAimValueRequested(_combatController->LookOut->LookOutValue);
+}
+void CombatReloadState::OnStateExit(bool) {
+    StopRoutine(_cor);
+    _combatController->WeaponsController().CancelReload();
+    _combatController->ExitWeaponIKContext();
+}
+
+// ---- Taunting
+void CombatTeaseState::OnStateEnter() {
+    StartRoutine(_cor, Run());
+}
+Routine CombatTeaseState::Run() {
+    co_await Tease();
+    IsFinished = true;
+}
+
+Routine CombatTeaseState::Tease() {
+    if (!TeaseList || TeaseList->Clips.empty() || _teaseCounter >= TeaseMaxCount) co_return;
+    ++_teaseCounter;
+    AnimatorClipData clip = TeaseList->Clips[size_t(Random::Range(0, int(TeaseList->Clips.size())))];
+    Humanoid& owner = *_combatController->Owner.operator->();
+    float lowering = Divide(1, _combatController->IK().BlendOutSpeed);
+
+    _teaseStarted = true;
+    StartEvent.Invoke();
+    owner.EquipController->InterruptWeaponState();
+    _combatController->IK().DisableLeftHand(false);
+    _combatController->SetLookAtRequested(false);
+    co_await Seconds{lowering};
+
+    _combatController->SetIKAimReferenceOverride(_combatController->Owner->Body->Head);
+    _combatController->SetLookAtRequested(true);
+    int layer = _combatController->Owner->Body->AnimatorLayersConfig->UpperBodyIndex;
+    _combatController->Owner->GetAnimator().CrossFade(clip.Name, 0.4f, layer);
+    TeaseEvent.Invoke();
+    clip.Layer = layer;
+    co_await Seconds{clip.Lenght(_combatController->Owner->GetAnimator())};
+
+    _combatController->SetLookAtRequested(false);
+    co_await Seconds{lowering};
+    Cancel();
+    co_await Seconds{AfterTeaseDelay};
+    _teaseStarted = false;
+    EndEvent.Invoke();
+}
+
+void CombatTeaseState::Cancel() {
+    Humanoid& owner = *_combatController->Owner.operator->();
+    _combatController->SetLookAtRequested(false);
+    _combatController->ResetIKAimReferenceOverride();
+    owner.GetAnimator().CrossFade("Idle", 0.25f, owner.Body->AnimatorLayersConfig->UpperBodyIndex);
+    owner.EquipController->RestoreWeapon();
+}
+
+void CombatTeaseState::OnStateExit(bool) {
+    if (std::exchange(_teaseStarted, false)) {
+        Cancel();
+        EndEvent.Invoke();
+    }
+    StopRoutine(_cor);
+    _combatController->ResetIKAimReferenceOverride();
+}

@@ -1,0 +1,30 @@
+// Corrections of the aim, by how somebody stands in cover and what he holds.
+#pragma once
+#include "game/characters/ik/AimPoseOffsetData.h"
+#include "game/weapons/Weapon.h"
+
+enum class AimPoseTypes {
+    None,
+    Default,
+    CoverIdle,
+    CoverEmpty,
+    CoverSitLeft = 5,
+    CoverSitRight,
+    CoverStandLeft,
+    CoverStandRight
+};
+
+class AimPoseProfileSO : public Asset {
+    ASSET(AimPoseProfileSO, Asset)
+public:
+    AimPoseOffsetData Default, Sidearm, Primary, Throwing;
+
+    const AimPoseOffsetData& GetOffset(Weapon::EquipTypes) const;
+};
+
+struct AimPoseOffsets {
+    Ref<AimPoseProfileSO> CoverEmpty, CoverIdle, CoverSitLeft, CoverSitRight, CoverStandLeft, CoverStandRight;
+
+    Ref<AimPoseProfileSO> Get(AimPoseTypes) const;  // CoverEmpty for all others
+};
+RECORD(AimPoseOffsets, CoverEmpty, CoverIdle, CoverSitLeft, CoverSitRight, CoverStandLeft, CoverStandRight)

@@ -1,0 +1,311 @@
+#include "game/characters/motion/HumanoidMotionNav.h"
+
+#include "game/characters/Humanoid.h"
+#include "game/characters/cover/HumanoidCoverController.h"
+#include "game/characters/cover/WayPoint.h"
+
+DESCRIBE(HumanoidMotion) {
+    FIELDS(PrepareMoveEvent, MoveEvent, CameraOffsetEvent, DestinationTransitionEvent, DestinationEvent,
+           TeleportEvent, CancelEvent);
+    METHODS(ForceStop, Enable, Disable);
+}
+DESCRIBE(HumanoidMotionNav) {
+    FIELDS(Agent, StoppingDistance, RotationSpeed, RunSpeed, WalkSpeed, CrouchSpeed, MinDistanceForMove,
+           MoveAnimationDistance, StayCoverMoveAnimationDistance, ApplyCameraOffsetsByDistance,
+           ApplyCameraOffsetsDistance);
+}
+
+static constexpr float kAgentStoppingDistance = 0.05f, kThere = 0.1f;  // metres
+static constexpr float kLongestSettingOut = 2;                         // seconds
+
+Vec3 HumanoidMotionNav::CommandData::TargetPosition() const {
+    return WayPoint ? WayPoint->Obj().Position() : Point;
+}
+bool HumanoidMotionNav::HasShelterTarget() const {
+    return _command.WayPoint && _command.WayPoint->HasShelter();
+}
+
+void HumanoidMotionNav::Init(Ref<Humanoid> owner) {
+    HumanoidMotion::Init(owner);
+    _command = {};
+    if (!Agent) return;
+    Agent->UpdateRotation = false;
+    Agent->UpdatePosition = true;
+    Agent->CrossLinks = false;
+    Agent->StoppingDistance = kAgentStoppingDistance;
+    SetMoveMode(MoveMode);
+}
+
+void HumanoidMotionNav::Enable() {
+    if (Agent) Agent->SetEnabled(true);
+}
+void HumanoidMotionNav::Disable() {
+    EndLink();
+    if (Agent) Agent->SetEnabled(false);
+}
+
+void HumanoidMotionNav::SetMoveMode(MoveModes moveMode) {
+    MoveMode = moveMode;
+    if (!Agent) return;
+    Agent->Speed = moveMode == MoveModes::Run    ? RunSpeed
+                   : moveMode == MoveModes::Walk ? WalkSpeed
+                                                 : CrouchSpeed;
+}
+
+// ---- Orders
+void HumanoidMotionNav::MoveToPoint(Vec3 point) {
+    Send({.Point = point});
+}
+void HumanoidMotionNav::MoveToPoint(Ref<WayPoint> wayPoint) {
+    if (!wayPoint) return LogError(*this, "WayPoint is null");
+    Send({.WayPoint = wayPoint});
+}
+void HumanoidMotionNav::TeleportToPoint(Ref<WayPoint> wayPoint) {
+    if (!wayPoint) return LogError(*this, "WayPoint is null");
+    Send({.IsTeleport = true, .WayPoint = wayPoint});
+}
+
+void HumanoidMotionNav::Send(CommandData command) {
+    if (!IsAgentActive()) return;
+    Interrupt();
+    _command = std::move(command);
+    ClearFlags();
+    PrepareMoveEvent.Invoke(_command.WayPoint);
+    StartRoutine(_executionCor, Execute());
+}
+
+void HumanoidMotionNav::ClearFlags() {
+    _cameraOffsetsApplied = _destinationTransitionStarted = _wayPointEntryHandled = false;
+    _destinationTransitionStartFrame = 0;
+}
+
+// Who gets his next order at a point that he only passes keeps running.
+void HumanoidMotionNav::Interrupt() {
+    bool keepPath = _command.WayPoint && !HasShelterTarget() && _wayPointEntryHandled;
+    StopRoutine(_executionCor);
+    _needStopping = false;
+    if (!keepPath) _useMoveAnimation = false;
+    ClearFlags();
+    Cancel(keepPath);
+}
+
+void HumanoidMotionNav::Cancel(bool keepPath) {
+    bool wasRunning = IsRunning();
+    if (_command.State != CommandStates::Completed) _command.State = CommandStates::Canceled;
+    if (!keepPath && IsAgentActive()) {
+        Agent->IsStopped = true;
+        Agent->ResetPath();
+    }
+    if (wasRunning) CancelEvent.Invoke();
+}
+
+void HumanoidMotionNav::CancelCommand() {
+    Interrupt();
+    State = MotionState::Idle;
+}
+
+void HumanoidMotionNav::ForceStop() {
+    StopRoutine(_executionCor);
+    EndLink();
+    _needStopping = _useMoveAnimation = false;
+    ClearFlags();
+    Cancel(false);
+    State = MotionState::Idle;
+    TellAnimator();
+}
+
+void HumanoidMotionNav::BeginManualControl() {
+    ForceStop();
+    Disable();
+}
+void HumanoidMotionNav::EndManualControl() {
+    if (!Agent) return;
+    if (!Agent->EnabledSelf()) Agent->SetEnabled(true);
+    Agent->Warp(Obj().Position());
+    Agent->IsStopped = true;
+    Agent->ResetPath();
+    _command = {};
+}
+
+// ---- The way of one order
+bool HumanoidMotionNav::IsPreparationComplete() const {
+    auto cover = Owner->Cover();
+    if (!cover) return true;
+    return !cover->InCoverTransition() &&
+           (!cover->InCover() || cover->IsCurrentTargetCover(_command.WayPoint));
+}
+
+Routine HumanoidMotionNav::Execute() {
+    State = MotionState::Preparing;
+    if (Agent->IsOnLink()) {
+        if (!_offMeshLinkCor) StartRoutine(_offMeshLinkCor, CrossLink());
+        while (Agent->IsOnLink()) co_await NextFrame{};
+    }
+    _command.State = CommandStates::Run;
+    while (IsRunning() && !IsPreparationComplete()) co_await NextFrame{};
+    if (!IsRunning()) co_return;
+    if (_command.IsTeleport) co_return Teleport();
+
+    if (_command.WayPoint) {
+        _command.WayPoint->OnIncoming(&Obj());
+        if (Length(_command.TargetPosition() - Obj().Position()) <= kThere) {
+            co_await ArriveWithoutWalking();
+            co_return;
+        }
+    }
+    if (!Agent->HasPath()) Agent->IsStopped = true;
+    bool isNearMesh = Agent->SetDestination(_command.TargetPosition());
+    while (Agent->PathPending()) co_await NextFrame{};
+    if (!isNearMesh || Agent->Status() != PathStatus::Complete) {
+        Cancel(false);
+        State = MotionState::Idle;
+        co_return;
+    }
+    float distance = Length(Agent->Destination() - Obj().Position());
+    if (distance < MinDistanceForMove) {
+        co_await ArriveWithoutWalking();
+        co_return;
+    }
+
+    bool toStanding =
+        HasShelterTarget() && _command.WayPoint->ChildShelter->Type == Shelter::ShelterType::Stay;
+    _useMoveAnimation = distance >= (toStanding ? StayCoverMoveAnimationDistance : MoveAnimationDistance);
+    State = MotionState::Moving;
+    MoveEvent.Invoke();
+    TellAnimator();
+    if (_useMoveAnimation)
+        for (float waited = 0; waited < kLongestSettingOut && !Owner->GetAnimator().HasTag("MoveLoop");
+             waited += Time::Delta)
+            co_await NextFrame{};
+    Agent->IsStopped = false;
+    co_await Walk();
+    if (IsRunning()) Complete();
+}
+
+void HumanoidMotionNav::Teleport() {
+    Agent->Warp(_command.TargetPosition());
+    Agent->IsStopped = true;
+    if (HasShelterTarget()) BeginArrival();
+    _command.State = CommandStates::Completed;
+    State = MotionState::Destination;
+    TeleportEvent.Invoke();
+}
+
+Routine HumanoidMotionNav::ArriveWithoutWalking() {
+    if (HasShelterTarget()) {
+        BeginArrival();
+        while (!CanCompleteDestination()) co_await NextFrame{};
+    } else if (_command.WayPoint && !_wayPointEntryHandled) {
+        EnterWayPoint();
+        if (!IsRunning()) co_return;  // a listener sent him on
+    }
+    Agent->Warp(_command.TargetPosition());
+    Complete();
+}
+
+Routine HumanoidMotionNav::Walk() {
+    while (IsRunning()) {
+        if (Agent->IsOnLink() && !_offMeshLinkCor) StartRoutine(_offMeshLinkCor, CrossLink());
+        float rest = Agent->RemainingDistance();
+        float fast = WalkSpeed + (RunSpeed - WalkSpeed) * 0.5f;
+        if (rest > StoppingDistance && Length(Agent->Velocity()) > fast) _needStopping = true;
+        if (_command.WayPoint && ApplyCameraOffsetsByDistance && !_cameraOffsetsApplied &&
+            rest < ApplyCameraOffsetsDistance) {
+            _cameraOffsetsApplied = true;
+            CameraOffsetEvent.Invoke(_command.WayPoint);
+        }
+        bool isNear = rest < StoppingDistance;
+        if (isNear && _command.WayPoint && !HasShelterTarget() && !_wayPointEntryHandled) {
+            EnterWayPoint();
+            if (!IsRunning()) co_return;
+        }
+        if (isNear && !_destinationTransitionStarted && (_needStopping || HasShelterTarget())) BeginArrival();
+        bool isThere = !Agent->PathPending() && Agent->Status() == PathStatus::Complete &&
+                       rest <= kAgentStoppingDistance + 0.001f;
+        if (isThere && CanCompleteDestination()) co_return;
+        co_await NextFrame{};
+    }
+}
+
+// ---- Arriving
+void HumanoidMotionNav::BeginArrival() {
+    bool stops = std::exchange(_needStopping, false);
+    _destinationTransitionStarted = true;
+    _destinationTransitionStartFrame = Time::Frame;
+    if (_command.WayPoint) DestinationTransitionEvent.Invoke(_command.WayPoint);
+    if (stops) State = MotionState::Stopping;
+    TellAnimator();
+}
+
+// The animator must have seen the cover's pose for a frame.
+bool HumanoidMotionNav::CanCompleteDestination() const {
+    return !HasShelterTarget() || !_destinationTransitionStarted ||
+           _destinationTransitionStartFrame != Time::Frame;
+}
+
+void HumanoidMotionNav::Complete() {
+    _command.State = CommandStates::Completed;
+    Agent->IsStopped = true;
+    Agent->ResetPath();
+    _needStopping = _useMoveAnimation = false;
+    State = MotionState::Destination;
+    DestinationEvent.Invoke();
+    if (_command.WayPoint && !HasShelterTarget() && !_wayPointEntryHandled) EnterWayPoint();
+}
+
+void HumanoidMotionNav::EnterWayPoint() {
+    _wayPointEntryHandled = true;
+    _command.WayPoint->Enter(&Obj());
+}
+
+// ---- Links: windows, low walls
+Routine HumanoidMotionNav::CrossLink() {
+    Agent->UpdatePosition = false;
+    Vec3 start = Obj().Position(), end = Agent->LinkEnd();
+    float duration = Length(end - start) / std::max(Agent->Speed, 0.01f);
+    for (float part = 0; part < 1;) {
+        part += Progress(Time::Delta, duration);
+        Vec3 place = Lerp(start, end, Clamp01(part));
+        Obj().SetPosition(place);
+        Agent->SetNextPosition(place);
+        if (part < 1) co_await NextFrame{};
+    }
+    Agent->CompleteLink();
+    Agent->UpdatePosition = true;
+    if (IsRunning()) Agent->SetDestination(_command.TargetPosition());
+}
+
+// A scene that takes the character must not find him pulled along.
+void HumanoidMotionNav::EndLink() {
+    if (!_offMeshLinkCor) return;
+    StopRoutine(_offMeshLinkCor);
+    if (!Agent) return;
+    if (Agent->IsLive() && Agent->IsOnLink()) {
+        LogError(*this, "Линк прерван");
+        Agent->CompleteLink();
+    }
+    Agent->UpdatePosition = true;
+}
+
+// ---- Each frame
+void HumanoidMotionNav::OnFrame() {
+    if (!Owner || !Owner->IsAlive()) return;
+    if (IsMoving()) Turn();
+    if (MoveMode == MoveModes::Run) _moveAnimationValue = 1;
+    if (MoveMode == MoveModes::Walk) _moveAnimationValue = 0.5f;
+    TellAnimator();
+}
+
+void HumanoidMotionNav::Turn() {
+    Vec3 way = Flat(Agent->IsOnLink() ? Agent->LinkEnd() - Obj().Position() : Agent->Velocity());
+    if (Dot(way, way) <= 0.05f) return;
+    Obj().SetRotation(Slerp(Obj().Rotation(), LookRotation(way), Clamp01(Time::Delta * RotationSpeed)));
+}
+
+void HumanoidMotionNav::TellAnimator() {
+    Animator& animator = Owner->GetAnimator();
+    bool setsOut = State == MotionState::Preparing && Agent && Agent->HasPath() && !Agent->IsStopped;
+    animator.SetBool("IsMove", _useMoveAnimation && (State == MotionState::Moving || setsOut));
+    animator.SetBool("IsStopping", State == MotionState::Stopping);
+    animator.SetFloat("MoveValue", _moveAnimationValue, 0.15f, Time::Delta);
+}

@@ -1,0 +1,79 @@
+// Walks a character over the navigation mesh: out of his cover, along the path, over links, and into the pose
+// of the next shelter before he has come to a halt.
+#pragma once
+#include "engine/navigation/NavAgent.h"
+#include "game/characters/motion/HumanoidMotion.h"
+
+class HumanoidMotionNav : public HumanoidMotion {
+    COMPONENT(HumanoidMotionNav, HumanoidMotion)
+public:
+    enum class CommandStates { None, Run, Completed, Canceled };
+    struct CommandData {
+        CommandStates State = CommandStates::None;
+        bool IsTeleport = false;
+        Vec3 Point;
+        Ref<::WayPoint> WayPoint;  // none: the free point counts
+
+        Vec3 TargetPosition() const;
+    };
+
+    Ref<NavAgent> Agent;
+    float StoppingDistance = 1.5f;  // metres before the end at which the arrival begins
+    float RotationSpeed = 10;
+    float RunSpeed = 4.1f, WalkSpeed = 2, CrouchSpeed = 1;  // metres per second
+    float MinDistanceForMove = 0.1f;                        // nearer points are reached without a step
+    float MoveAnimationDistance = 0.5f;                     // shorter ways need no setting out
+    float StayCoverMoveAnimationDistance = 1.5f;            // the same to a standing cover
+    bool ApplyCameraOffsetsByDistance = false;
+    float ApplyCameraOffsetsDistance = 1.5f;
+
+    void Init(Ref<Humanoid> owner) override;
+    void Enable() override;
+    void Disable() override;
+    Ref<WayPoint> GetCurrentTarget() const override { return _command.WayPoint; }
+    void SetMoveMode(MoveModes) override;
+    void MoveToPoint(Ref<WayPoint>) override;
+    void MoveToPoint(Vec3) override;
+    void TeleportToPoint(Ref<WayPoint>) override;
+    void ForceStop() override;
+    void BeginManualControl() override;
+    void EndManualControl() override;
+    void CancelCommand();
+
+    void OnFrame() override;
+
+private:
+    bool IsAgentActive() const { return Agent && Agent->IsLive(); }
+    bool IsRunning() const { return _command.State == CommandStates::Run; }
+    bool HasShelterTarget() const;
+
+    void Send(CommandData);
+    void Interrupt();
+    void Cancel(bool keepPath);
+    void ClearFlags();
+    bool IsPreparationComplete() const;
+
+    Routine Execute();
+    Routine Walk();
+    Routine ArriveWithoutWalking();
+    void Teleport();
+    void BeginArrival();
+    bool CanCompleteDestination() const;
+    void Complete();
+    void EnterWayPoint();
+
+    Routine CrossLink();
+    void EndLink();
+    void Turn();
+    void TellAnimator();
+
+    CommandData _command;
+    bool _cameraOffsetsApplied = false;
+    bool _destinationTransitionStarted = false;
+    bool _wayPointEntryHandled = false;
+    uint64_t _destinationTransitionStartFrame = 0;
+    float _moveAnimationValue = 0;
+    bool _needStopping = false;      // he ran so fast that a halt needs a motion
+    bool _useMoveAnimation = false;  // the way is long enough for the motion of running
+    RoutineHandle _executionCor, _offMeshLinkCor;
+};
