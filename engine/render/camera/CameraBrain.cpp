@@ -1,0 +1,83 @@
+#include "engine/render/camera/CameraBrain.h"
+
+#include "engine/render/camera/CameraChoice.h"
+#include "engine/render/camera/ImpulseSource.h"
+
+namespace eng {
+
+DESCRIBE(CameraBrain) {
+    FIELDS(DefaultBlendTime, Blends, ManualUpdate);
+    METHODS(Update);
+}
+
+// ---- Who could be shown
+namespace {
+struct Candidate {
+    VirtualCameraBase* Camera;
+    int Priority;   // when it was last looked at
+    uint64_t Turn;  // grows with each one that is enabled or raised
+};
+std::vector<Candidate> gCandidates;
+uint64_t gLastTurn = 0;
+}  // namespace
+
+void CameraChoice::Add(VirtualCameraBase& camera) {
+    gCandidates.push_back({&camera, camera.Priority, ++gLastTurn});
+}
+void CameraChoice::Remove(VirtualCameraBase& camera) {
+    std::erase_if(gCandidates, [&](const Candidate& candidate) { return candidate.Camera == &camera; });
+}
+VirtualCameraBase* CameraChoice::Best() {
+    const Candidate* best = nullptr;
+    for (Candidate& candidate : gCandidates) {
+        const SceneObject* parent = candidate.Camera->Obj().Parent();
+        if (parent && parent->GetComponent<MixingCamera>()) continue;
+        int before = std::exchange(candidate.Priority, candidate.Camera->Priority);
+        if (candidate.Priority > before) candidate.Turn = ++gLastTurn;
+        if (!best || std::pair(candidate.Priority, candidate.Turn) > std::pair(best->Priority, best->Turn))
+            best = &candidate;
+    }
+    return best ? best->Camera : nullptr;
+}
+
+// ---- What is shown
+void CameraBrain::OnCreated() {
+    _camera = Obj().GetComponent<Camera>();
+}
+
+void CameraBrain::OnLateFrame() {
+    if (!ManualUpdate) Update();
+}
+
+float CameraBrain::BlendTime(const VirtualCameraBase* from, const VirtualCameraBase* to) const {
+    for (const CameraBlend& blend : Blends)
+        if ((!blend.From || blend.From.Get() == from) && (!blend.To || blend.To.Get() == to))
+            return blend.Seconds;
+    return DefaultBlendTime;
+}
+
+// A blend that is cut short goes on from the picture that it had reached.
+void CameraBrain::Begin(VirtualCameraBase& next) {
+    _before = IsBlending() ? nullptr : _active.Get();
+    _from = _shown;
+    _duration = std::exchange(_hasShown, true) ? BlendTime(_active.Get(), &next) : 0;
+    _elapsed = 0;
+    _active = &next;
+}
+
+void CameraBrain::Update() {
+    VirtualCameraBase* best = CameraChoice::Best();
+    if (!best) return;
+    if (best != _active.Get()) Begin(*best);
+    else _elapsed = std::min(_elapsed + Time::Delta, _duration);
+    _shown = best->Take(Time::Delta);
+    if (IsBlending()) {
+        if (_before && _before->IsLive()) _from = _before->Take(Time::Delta);
+        _shown = Mix(_from, _shown, SmoothStep(Progress(_elapsed, _duration)));
+    }
+    Pose shake = ImpulseSource::Felt(_shown.Place.Position);
+    _camera->Obj().SetPose(_shown.Place * shake);
+    _camera->FieldOfView = _shown.FieldOfView;
+}
+
+}  // namespace eng

@@ -1,0 +1,42 @@
+// Stands on the real camera and shows what the virtual camera with the highest priority sees.
+#pragma once
+#include "engine/render/Drawable.h"
+#include "engine/render/camera/VirtualCamera.h"
+
+namespace eng {
+
+struct CameraBlend {  // a time of its own for one way; an empty end means any camera
+    Ref<VirtualCameraBase> From, To;
+    float Seconds = 1;
+};
+RECORD(CameraBlend, From, To, Seconds)
+
+class CameraBrain : public Component {
+    COMPONENT(CameraBrain, Component)
+public:
+    float DefaultBlendTime = 1;  // seconds of game time from one camera to the next; read when it begins
+    std::vector<CameraBlend> Blends;
+    bool ManualUpdate = false;  // true: someone calls Update once in each late frame
+
+    // Chooses, blends and places the real camera. Without any virtual camera that stays as it is.
+    void Update();
+    Camera& OutputCamera() const { return *_camera; }  // throws when its object has none
+    // The one that is shown, or to which the picture moves; null when there is none.
+    VirtualCameraBase* ActiveCamera() const { return _active.Get(); }
+    bool IsBlending() const { return _elapsed < _duration; }
+
+    void OnCreated() override;
+    void OnLateFrame() override;
+
+private:
+    void Begin(VirtualCameraBase& next);
+    float BlendTime(const VirtualCameraBase* from, const VirtualCameraBase* to) const;
+
+    Ref<Camera> _camera;
+    Ref<VirtualCameraBase> _active, _before;  // the second one while the picture leaves it
+    CameraShot _from, _shown;                 // where the blend began; the last picture, without shakes
+    float _elapsed = 0, _duration = 0;
+    bool _hasShown = false;
+};
+
+}  // namespace eng

@@ -1,0 +1,76 @@
+#include "engine/render/camera/VirtualCamera.h"
+
+#include "engine/render/camera/CameraChoice.h"
+
+namespace eng {
+
+DESCRIBE(VirtualCameraBase) {
+    FIELDS(Priority);
+}
+DESCRIBE(VirtualCamera) {
+    FIELDS(FieldOfView, LookAt, HorizontalDamping, VerticalDamping, Follow, FollowOffset, FollowDamping);
+}
+DESCRIBE(MixingCamera) {
+    FIELDS(Weights);
+    METHODS(SetWeight);
+}
+
+CameraShot Mix(const CameraShot& a, const CameraShot& b, float t) {
+    return {{Lerp(a.Place.Position, b.Place.Position, t), Slerp(a.Place.Rotation, b.Place.Rotation, t)},
+            Lerp(a.FieldOfView, b.FieldOfView, t)};
+}
+
+void VirtualCameraBase::OnEnabled() {
+    CameraChoice::Add(*this);
+}
+void VirtualCameraBase::OnDisabled() {
+    CameraChoice::Remove(*this);
+}
+
+// ---- One camera
+// The part of the rest that is gone after a frame, so that `damping` seconds leave a hundredth of it.
+static float Share(float damping, float seconds) {
+    return damping > 0 ? 1 - std::exp(-4.6f * seconds / damping) : 1;
+}
+
+CameraShot VirtualCamera::Take(float seconds) {
+    bool isNew = std::exchange(_lastFrame, Time::Frame) + 1 < Time::Frame;  // it arrives with the picture
+    if (Follow) {
+        Vec3 from = Obj().Position(), to = Follow->Position() + FollowOffset;
+        Obj().SetPosition(isNew ? to : Lerp(from, to, Share(FollowDamping, seconds)));
+    }
+    Vec3 way = LookAt ? LookAt->Position() - Obj().Position() : Vec3{};
+    if (Length(way) > 1e-5f) {
+        Vec3 now = EulerAngles(Obj().Rotation()), wanted = EulerAngles(LookRotation(way));
+        float turn = std::remainder(wanted.y - now.y, 360.f), nod = std::remainder(wanted.x - now.x, 360.f);
+        now.y += turn * (isNew ? 1 : Share(HorizontalDamping, seconds));
+        now.x += nod * (isNew ? 1 : Share(VerticalDamping, seconds));
+        Obj().SetRotation(Euler({now.x, now.y, 0}));
+    }
+    return {Obj().Pose(), FieldOfView};
+}
+
+// ---- Several at once
+void MixingCamera::SetWeight(int child, float weight) {
+    if (child < 0) return;
+    if (Weights.size() <= size_t(child)) Weights.resize(size_t(child) + 1);
+    Weights[size_t(child)] = weight;
+}
+
+CameraShot MixingCamera::Take(float seconds) {
+    CameraShot shot{Obj().Pose()};
+    float sum = 0;
+    size_t index = 0;
+    for (SceneObject* child : Obj().Children()) {
+        auto camera = child->GetComponent<VirtualCameraBase>();
+        if (!camera) continue;
+        float weight = index < Weights.size() ? std::max(Weights[index], 0.f) : 0;
+        ++index;
+        if (weight <= 0) continue;
+        sum += weight;
+        shot = Mix(shot, camera->Take(seconds), weight / sum);
+    }
+    return shot;
+}
+
+}  // namespace eng
