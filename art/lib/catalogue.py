@@ -9,6 +9,7 @@ import cars
 import charms
 import court
 import covers
+import depot
 import dog
 import ground
 import heavy_weapons
@@ -21,6 +22,7 @@ import short_weapons
 import small_things
 import street
 import tank
+import valley
 import wrecks
 
 HELD = -.08                                                     # weapons and other things in the hand
@@ -49,6 +51,6 @@ add('props', mechanisms.ALL, 'mechanism', .25)
 add('charms', charms.ALL, reach=-.03)
 add('vehicles', {**cars.ALL, **aircraft.ALL, **tank.ALL})
 add('vehicles', wrecks.ALL, reach=.7)
-for room in (houses, covers, street, court, bridge, ground, nature):
+for room in (houses, covers, street, court, bridge, ground, nature, depot, valley):
     for make in room.ALL:
         ALL['kit/%s/%s' % (room.__name__, make.__name__)] = ('piece', make, None)
