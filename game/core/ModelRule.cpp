@@ -25,6 +25,7 @@ const std::vector<Rule> kRules{
     {"props/", 800, {}},
     {"vehicles/", 5000, {}},
     {"kit/covers/", 1500, {}},
+    {"kit/valley/", 12000, {}},  // a whole land, seen alone
     {"kit/", 6000, {}},
 };
 
