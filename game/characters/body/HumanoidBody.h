@@ -1,8 +1,10 @@
 // One character's model: its bones, its hands, what moves it, and the colliders that are hit.
 #pragma once
 #include "engine/animation/Animator.h"
+#include "engine/render/Drawable.h"
 #include "game/characters/body/HumanoidLayersConfigSO.h"
 
+class AnimatorEventsListener;
 class AttackTarget;
 class Humanoid;
 class HumanoidBody;
@@ -10,15 +12,18 @@ class HumanoidBodyPart;
 class HumanoidIK;
 class HumanoidWeaponEventsSO;
 class RagdollController;
+class RootmotionHook;
 class WeaponAnimatorController;
 
 // The bones by their names, for clothes.
 class HumanoidBones : public Component {
     COMPONENT(HumanoidBones, Component)
 public:
-    Ref<SceneObject> RootBone;  // all below it; the own object when none is set
+    Ref<SceneObject> RootBone;            // the own object when none is set
+    std::vector<Ref<SceneObject>> Bones;  // all at and below the root when empty
 
     void Init();
+    void FillBones();
     Ref<SceneObject> GetBoneByName(const std::string& name) const;  // of equal ones the first
 
 private:
@@ -50,9 +55,12 @@ public:
     Ref<Animator> GetAnimator;
     Ref<HumanoidLayersConfigSO> AnimatorLayersConfig;
     Ref<HumanoidWeaponEventsSO> WeaponEventsConfig;
+    Ref<::RootmotionHook> RootmotionHook;
+    Ref<AnimatorEventsListener> EventsListener;
     Ref<HumanoidIK> IKController;
     Ref<WeaponAnimatorController> WeaponAnimator;
-    Ref<HumanoidBones> BonesList;  // none: it wears no clothes of its own
+    Ref<SkinnedMeshRenderer> BaseRenderer;  // clothes share its skeleton
+    Ref<HumanoidBones> BonesList;           // none: nobody dresses it
     Ref<::RagdollController> RagdollController;
     Ref<HumanoidBodySetup> BodyConfig;
 

@@ -1,10 +1,15 @@
 #include "game/characters/inventory/CharmPoint.h"
 
+#include "game/characters/inventory/Item.h"
+
 DESCRIBE(CharmPoint) {
-    FIELDS(Place);
+    FIELDS(Place, GetJoint);
 }
 DESCRIBE(CharmObject) {
     FIELDS(ConnectPoint, COM);
+}
+DESCRIBE(CharmPhysics) {
+    FIELDS(Link, AngleMultiplier, SmoothDamp);
 }
 
 void CharmPoint::AttachCharm(Ref<SceneObject> charm) {
@@ -13,7 +18,11 @@ void CharmPoint::AttachCharm(Ref<SceneObject> charm) {
     if (!charm) return;
     auto object = charm->GetComponent<CharmObject>();
     if (!object) return LogError(*this, "CharmObject component not exist");
-    object->Configurate(Place ? *Place : Obj());
+    if (!Place) Place = &Obj();
+    if (!GetJoint) GetJoint = Place->GetComponent<JiggleJoint>();
+    if (!GetJoint) GetJoint = Place->AddComponent<JiggleJoint>();
+    object->Configurate(*Place);
+    GetJoint->CentreOfMass = InversePoint(Place->World(), object->GetCOM().Position());
 }
 
 void CharmPoint::RemoveCharm() {
@@ -27,7 +36,29 @@ void CharmPoint::OnDestroyed() {
 
 void CharmObject::Configurate(SceneObject& place) {
     Obj().SetParentKeepingWorld(&place);
-    Quat turn = ConnectPoint ? Inverse(ConnectPoint->LocalRotation()) : Quat{};
-    Obj().SetLocalRotation(turn);
-    Obj().SetLocalPosition(ConnectPoint ? Rotate(turn, -ConnectPoint->LocalPosition()) : Vec3{});
+    Pose ring;
+    if (ConnectPoint && &ConnectPoint->Obj() != &Obj())
+        ring = {ConnectPoint->Obj().LocalPosition(), ConnectPoint->Obj().LocalRotation()};
+    Obj().SetLocalRotation(ring.Back().Rotation);
+    Obj().SetLocalPosition(ring.Back().Position);
+}
+
+void CharmPhysics::OnFrame() {
+    if (!Link || Time::Delta <= 0) return;
+    Vec3 velocity = _velocity + (Obj().Position() - _lastPosition) * (1 / Time::Delta);
+    _lastPosition = Obj().Position();
+    Vec3 local = Rotate(Inverse(Obj().Rotation()), velocity);
+    if (float speed = Length(local); speed > 10) local = local * (10 / speed);
+
+    // The link hangs down, headed like the charm, and swings from there.
+    bool isUpsideDown = Angle({0, 1, 0}, Rotate(Obj().Rotation(), {0, 1, 0})) >= 90;
+    Link->SetRotation(Euler({0, Yaw(Obj().Rotation()) - (isUpsideDown ? 180.f : 0.f), 0}));
+    Vec3 angles = EulerAngles(Link->LocalRotation());
+    if (angles.z > 180) angles.z = 0;
+    Vec3 swing = local * AngleMultiplier;
+    Link->SetLocalRotation(Euler(angles) * Euler({std::clamp(swing.z, -90.f, 90.f),
+                                                  std::clamp(swing.y, -5.f, 5.f),
+                                                  std::clamp(-swing.x, 0.f, 90.f)}));
+    for (float Vec3::*axis : {&Vec3::x, &Vec3::y, &Vec3::z})
+        _velocity.*axis = eng::SmoothDamp(velocity.*axis, 0, _velocitySpeed.*axis, SmoothDamp, Time::Delta);
 }

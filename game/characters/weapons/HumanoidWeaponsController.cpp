@@ -50,7 +50,7 @@ void HumanoidWeaponsController::Init(Ref<Humanoid> owner) {
     _weaponAnimator = _body->WeaponAnimator;
     for (int i = 0; auto* reload = owner->GetAnimator().Behaviour<AnimatorStateEvent>(i); ++i)
         if (EqualsIgnoringCase(reload->Key, "reload_events"))
-            reload->Left.Add(this, &HumanoidWeaponsController::OnReloadStateLeft);
+            reload->ExitEvent.Add(this, &HumanoidWeaponsController::OnReloadStateLeft);
     owner->Animation->EventsListener().Event.Add(this, &HumanoidWeaponsController::OnAnimatorEvent);
 }
 

@@ -1,0 +1,16 @@
+// Puts a skinned mesh on other bones of the same names: clothes on a character.
+#pragma once
+#include "engine/render/Drawable.h"
+
+namespace SkinnedMeshSwapper {
+
+// On the bones at and below `root`. Bones without a counterpart are left out: what hangs on them alone is
+// seen where the model was made.
+void Place(SkinnedMeshRenderer& mesh, SceneObject& root, bool includeInactive);
+void Place(SkinnedMeshRenderer& mesh, const std::vector<Ref<SceneObject>>& bones);
+
+// A copy of the template's object below `parent`, on the bones of `root`.
+Ref<SkinnedMeshRenderer> PlaceInstantiante(SceneObject& parent, const SkinnedMeshRenderer& original,
+                                           SceneObject& root, bool includeInactive);
+
+}  // namespace SkinnedMeshSwapper
