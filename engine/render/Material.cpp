@@ -1,9 +1,122 @@
 #include "engine/render/Material.h"
 
+#include "engine/core/Log.h"
+
 namespace eng {
 
+static std::unique_ptr<Asset> ReadShader(const std::string&, std::string_view text, std::vector<std::string>&) {
+    auto shader = std::make_unique<PictureShader>();
+    shader->Text = text;
+    return shader;
+}
+
+DESCRIBE(PictureShader) {
+    Content::AddKind(".glsl", ReadShader);
+}
 DESCRIBE(Material) {
-    FIELDS(Tint);
+    FIELDS(Tint, Emission, Outline, Gloss, Clip, Dissolve, FadeHeight, FadeSmoothness, Ground, Map, PictureScale,
+           PictureOffset, IsTransparent, Effect);
+}
+
+bool Surface::IsPlain() const {
+    bool isWhole = Clip <= 0 && Dissolve <= 0 && FadeSmoothness <= 0;
+    bool isDull = Emission.r <= 0 && Emission.g <= 0 && Emission.b <= 0 && Outline <= 0 && Gloss <= 0;
+    return isWhole && isDull && !IsTransparent && Picture == 0;
+}
+
+// ---- Names
+namespace {
+
+// Gives what a surface has, and puts another value in its place when there is one.
+using Access = Colour (*)(Surface&, const Colour* value);
+
+template <auto Member>
+Colour Of(Surface& surface, const Colour* value) {
+    auto& own = surface.*Member;
+    if constexpr (std::same_as<decltype(own), Colour&>) {
+        return value ? own = *value : own;
+    } else {
+        if (value) own = value->r;
+        return {own, 0, 0, 0};
+    }
+}
+Colour PicturePlace(Surface& surface, const Colour* value) {
+    Vec2 &scale = surface.PictureScale, &offset = surface.PictureOffset;
+    if (value) scale = {value->r, value->g}, offset = {value->b, value->a};
+    return {scale.x, scale.y, offset.x, offset.y};
+}
+
+constexpr std::pair<std::string_view, Access> kNames[] = {
+    {"_Color", Of<&Surface::Tint>},
+    {"_BaseColor", Of<&Surface::Tint>},
+    {"_EmissionColor", Of<&Surface::Emission>},
+    {"_FresnelEnable", Of<&Surface::Outline>},
+    {"_ClipingWeight", Of<&Surface::Clip>},
+    {"_Dissolve", Of<&Surface::Dissolve>},
+    {"_FadeHeight", Of<&Surface::FadeHeight>},
+    {"_FadeSmoothness", Of<&Surface::FadeSmoothness>},
+    {"_GroundColor", Of<&Surface::Ground>},
+    {"_BaseMap_ST", PicturePlace},
+};
+Access Find(std::string_view name) {
+    for (auto& [known, access] : kNames)
+        if (known == name) return access;
+    return nullptr;
+}
+
+}  // namespace
+
+// ---- Values
+void MaterialValues::Set(std::string_view name, Colour value) {
+    for (auto& [known, old] : _values)
+        if (known == name) {
+            old = value;
+            return;
+        }
+    _values.emplace_back(name, value);
+}
+
+std::optional<Colour> MaterialValues::Get(std::string_view name) const {
+    for (auto& [known, value] : _values)
+        if (known == name) return value;
+    return std::nullopt;
+}
+
+void MaterialValues::ApplyTo(Surface& surface) const {
+    for (auto& [name, value] : _values)
+        if (Access access = Find(name)) access(surface, &value);
+}
+
+// ---- Materials
+bool Material::Has(std::string_view name) const {
+    return Find(name) || _values.Get(name);
+}
+
+Colour Material::Get(std::string_view name) const {
+    Surface look = *this;
+    Access access = Find(name);
+    return access ? access(look, nullptr) : _values.Get(name).value_or(Colour{0, 0, 0, 0});
+}
+
+void Material::Set(std::string_view name, Colour value) {
+    if (Access access = Find(name)) access(*this, &value);
+    else _values.Set(name, value);
+}
+
+std::unique_ptr<Material> Material::Copy() const {
+    auto copy = std::make_unique<Material>();
+    static_cast<Surface&>(*copy) = *this;
+    copy->AssetPath = AssetPath;
+    copy->Map = Map;
+    copy->Effect = Effect;
+    copy->_values = _values;
+    return copy;
+}
+
+Surface Material::Look() const {
+    Surface look = *this;
+    if (Map) look.Picture = Map->ShownId();
+    return look;
 }
 
 }  // namespace eng

@@ -1,14 +1,58 @@
-// How a surface looks beyond the colours of its mesh.
+// How surfaces look, or what is done to the whole picture.
 #pragma once
-#include "engine/content/Content.h"
-#include "engine/math/Colour.h"
+#include "engine/assets/Texture.h"
+#include "engine/render/Frame.h"
 
 namespace eng {
 
-class Material : public Asset {
+// The values of a material by the names that shaders have for them: "_Color" (or "_BaseColor"),
+// "_EmissionColor", "_FresnelEnable", "_ClipingWeight", "_Dissolve", "_FadeHeight", "_FadeSmoothness",
+// "_GroundColor", "_BaseMap_ST". Effects on the whole picture have names of their own. Of a value that is one
+// number only the first part counts.
+class MaterialValues {
+public:
+    void Set(std::string_view name, Colour);
+    void Set(std::string_view name, float number) { Set(name, Colour{number, 0, 0, 0}); }
+    std::optional<Colour> Get(std::string_view name) const;
+    void Clear() { _values.clear(); }
+    bool Empty() const { return _values.empty(); }
+    // Those that a surface knows go into it.
+    void ApplyTo(Surface&) const;
+
+    auto begin() const { return _values.begin(); }
+    auto end() const { return _values.end(); }
+
+private:
+    std::vector<std::pair<std::string, Colour>> _values;
+};
+
+// A part of the picture's last step, in the shaders' own language: a function `vec3 effect(vec3 colour, vec2
+// at)`, where `at` goes from 0 to 1, and the uniforms that it reads. Their names begin with _ and a capital;
+// "_Strength" is that of the ScreenEffect.
+class PictureShader : public Asset {
+    ASSET(PictureShader, Asset)
+public:
+    std::string Text;
+};
+
+class Material : public Asset, public Surface {
     ASSET(Material, Asset)
 public:
-    Colour Tint{1, 1, 1, 1};  // multiplies the mesh's colours
+    Ref<Texture> Map;           // laid on all sides, repeated
+    Ref<PictureShader> Effect;  // for the whole picture; a surface has none
+
+    // By the names above.
+    bool Has(std::string_view name) const;
+    Colour Get(std::string_view name) const;
+    void Set(std::string_view name, Colour);
+    void Set(std::string_view name, float number) { Set(name, Colour{number, 0, 0, 0}); }
+    const MaterialValues& EffectValues() const { return _values; }
+
+    std::unique_ptr<Material> Copy() const;
+    Surface Look() const;  // with its picture
+
+private:
+    MaterialValues _values;  // those that no surface knows
 };
 
 }  // namespace eng

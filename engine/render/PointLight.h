@@ -1,16 +1,19 @@
-// A light that shines in all directions from its object.
+// A light that shines from its object: to all sides, or in a cone along its z.
 #pragma once
-#include "engine/core/World.h"
-#include "engine/math/Colour.h"
+#include "engine/render/Drawable.h"
 
 namespace eng {
 
-class PointLight : public Component {
-    COMPONENT(PointLight, Component)
+class PointLight : public Drawable {
+    COMPONENT(PointLight, Drawable)
 public:
     Colour Tint;
     float Intensity = 1;
-    float Range = 8;  // metres
+    float Range = 8;       // metres
+    float Angle = 360;     // degrees of the cone; 360: to all sides
+    bool IsBaked = false;  // the meshes carry it in their colours: it gives no light of its own
+
+    void Draw(Frame&) override;
 };
 
 }  // namespace eng

@@ -1,0 +1,18 @@
+// A stain on the surfaces around it: soot, damp, spilled paint. It darkens what it covers.
+#pragma once
+#include "engine/render/Drawable.h"
+
+namespace eng {
+
+class Decal : public Drawable {
+    COMPONENT(Decal, Drawable)
+public:
+    Vec2 Size{1, 1};     // metres
+    float Depth = 0.4f;  // metres along the object's z in which surfaces take it
+    Colour Tint{0, 0, 0, 1};
+    float Ragged = 0.5f;  // 0: a soft spot, 1: torn edges
+
+    void Draw(Frame&) override;
+};
+
+}  // namespace eng

@@ -1,0 +1,22 @@
+// Shows an effect on the whole picture while it is enabled, such as greyness or the red edge of pain.
+#pragma once
+#include "engine/render/Drawable.h"
+
+namespace eng {
+
+class ScreenEffect : public Drawable {
+    COMPONENT(ScreenEffect, Drawable)
+public:
+    Ref<eng::Material> Material;  // one with an Effect
+    float Strength = 1;           // 0: it isn't there, and costs nothing
+
+    // A copy of the material for this component alone, made at first use: its values may be changed.
+    eng::Material& OwnMaterial();
+
+    void Draw(Frame&) override;
+
+private:
+    std::unique_ptr<eng::Material> _own;
+};
+
+}  // namespace eng
