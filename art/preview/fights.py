@@ -1,6 +1,6 @@
 """Pictures of a level's fights as the player sees them: hiding, and looking out at the first enemy.
 
-    python3 art/preview/fights.py 1 Tutorial /tmp/x [Fight1 ...]     needs build/play
+    python3 art/preview/fights.py "1 Tutorial" /tmp/x [Fight1 ...]     needs build/play
 """
 import math
 import os
