@@ -28,6 +28,10 @@ AnimatorEventsListener& HumanoidAnimation::EventsListener() {
     return *_eventsListener;
 }
 
+Ref<RootmotionHook> HumanoidAnimation::Rootmotion() const {
+    return _owner->Body ? _owner->Body->RootmotionHook : nullptr;
+}
+
 void HumanoidAnimation::OnFrame() {
     if (_owner) GetAnimator().SetFloat("HitType", float(_hitType), 0.1f, Time::Delta);
 }

@@ -4,6 +4,7 @@
 
 class AnimatorEventsListener;
 class Humanoid;
+class RootmotionHook;
 
 class HumanoidAnimation : public Component {
     COMPONENT(HumanoidAnimation, Component)
@@ -18,12 +19,15 @@ public:
         int GetHash() const { return Hash ? Hash : AnimatorHash(Name); }
     };
 
+    static inline const int HashTag_MoveLoop = AnimatorHash("MoveLoop");  // of the states of walking
+
     float HitWeight = 0.825f;  // of the layer that flinches
     int HitVariations = 6;
 
     void Init(Ref<Humanoid> owner);
     Animator& GetAnimator() const;
     AnimatorEventsListener& EventsListener();
+    Ref<RootmotionHook> Rootmotion() const;
 
     void OnHit(int hitType);
     void HinRandom();

@@ -29,7 +29,7 @@ void CombatMainState::OnStateExit(bool) {
 }
 
 void CombatMainState::OnStateUpdate(StateMachine&) {
-    HumanoidCombatController& combat = *_combatController.operator->();
+    HumanoidCombatController& combat = *_combatController;
     const Ref<Weapon>& weapon = combat.WeaponsController().Context.Weapon;
     bool isOnStand = weapon && weapon->WeaponOnStand;
     bool isThrown = weapon && weapon->EquipType == Weapon::EquipTypes::Throwing;
@@ -79,7 +79,7 @@ Routine CombatTeaseState::Tease() {
     if (!TeaseList || TeaseList->Clips.empty() || _teaseCounter >= TeaseMaxCount) co_return;
     ++_teaseCounter;
     AnimatorClipData clip = TeaseList->Clips[size_t(Random::Range(0, int(TeaseList->Clips.size())))];
-    Humanoid& owner = *_combatController->Owner.operator->();
+    Humanoid& owner = *_combatController->Owner;
     float lowering = Divide(1, _combatController->IK().BlendOutSpeed);
 
     _teaseStarted = true;
@@ -106,7 +106,7 @@ Routine CombatTeaseState::Tease() {
 }
 
 void CombatTeaseState::Cancel() {
-    Humanoid& owner = *_combatController->Owner.operator->();
+    Humanoid& owner = *_combatController->Owner;
     _combatController->SetLookAtRequested(false);
     _combatController->ResetIKAimReferenceOverride();
     owner.GetAnimator().CrossFade("Idle", 0.25f, owner.Body->AnimatorLayersConfig->UpperBodyIndex);

@@ -34,10 +34,10 @@ void HumanoidCombatController::Init(Ref<Humanoid> owner) {
 }
 
 HumanoidIK& HumanoidCombatController::IK() const {
-    return *Owner->Body->IKController.operator->();
+    return *Owner->Body->IKController;
 }
 HumanoidWeaponsController& HumanoidCombatController::WeaponsController() const {
-    return *Owner->WeaponController.operator->();
+    return *Owner->WeaponController;
 }
 
 // ---- What he does beside fighting

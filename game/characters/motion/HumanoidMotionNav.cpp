@@ -1,6 +1,7 @@
 #include "game/characters/motion/HumanoidMotionNav.h"
 
 #include "game/characters/Humanoid.h"
+#include "game/characters/animation/HumanoidAnimation.h"
 #include "game/characters/cover/HumanoidCoverController.h"
 #include "game/characters/cover/WayPoint.h"
 
@@ -40,7 +41,7 @@ void HumanoidMotionNav::Enable() {
     if (Agent) Agent->SetEnabled(true);
 }
 void HumanoidMotionNav::Disable() {
-    EndLink();
+    StopRoutine(_offMeshLinkCor);
     if (Agent) Agent->SetEnabled(false);
 }
 
@@ -68,10 +69,11 @@ void HumanoidMotionNav::TeleportToPoint(Ref<WayPoint> wayPoint) {
 void HumanoidMotionNav::Send(CommandData command) {
     if (!IsAgentActive()) return;
     Interrupt();
+    uint32_t order = ++_order;
     _command = std::move(command);
     ClearFlags();
     PrepareMoveEvent.Invoke(_command.WayPoint);
-    StartRoutine(_executionCor, Execute());
+    if (order == _order) StartRoutine(_executionCor, Execute(order));
 }
 
 void HumanoidMotionNav::ClearFlags() {
@@ -90,7 +92,7 @@ void HumanoidMotionNav::Interrupt() {
 }
 
 void HumanoidMotionNav::Cancel(bool keepPath) {
-    bool wasRunning = IsRunning();
+    bool wasRunning = _command.State == CommandStates::Run;
     if (_command.State != CommandStates::Completed) _command.State = CommandStates::Canceled;
     if (!keepPath && IsAgentActive()) {
         Agent->IsStopped = true;
@@ -106,7 +108,7 @@ void HumanoidMotionNav::CancelCommand() {
 
 void HumanoidMotionNav::ForceStop() {
     StopRoutine(_executionCor);
-    EndLink();
+    StopRoutine(_offMeshLinkCor);  // it would pull him out of the scene that takes him now
     _needStopping = _useMoveAnimation = false;
     ClearFlags();
     Cancel(false);
@@ -120,7 +122,7 @@ void HumanoidMotionNav::BeginManualControl() {
 }
 void HumanoidMotionNav::EndManualControl() {
     if (!Agent) return;
-    if (!Agent->EnabledSelf()) Agent->SetEnabled(true);
+    Enable();
     Agent->Warp(Obj().Position());
     Agent->IsStopped = true;
     Agent->ResetPath();
@@ -135,51 +137,36 @@ bool HumanoidMotionNav::IsPreparationComplete() const {
            (!cover->InCover() || cover->IsCurrentTargetCover(_command.WayPoint));
 }
 
-Routine HumanoidMotionNav::Execute() {
+Routine HumanoidMotionNav::Execute(uint32_t order) {
     State = MotionState::Preparing;
     if (Agent->IsOnLink()) {
-        if (!_offMeshLinkCor) StartRoutine(_offMeshLinkCor, CrossLink());
+        StartLink();
         while (Agent->IsOnLink()) co_await NextFrame{};
     }
     _command.State = CommandStates::Run;
-    while (IsRunning() && !IsPreparationComplete()) co_await NextFrame{};
-    if (!IsRunning()) co_return;
+    while (Runs(order) && !IsPreparationComplete()) co_await NextFrame{};
+    if (!Runs(order)) co_return;
     if (_command.IsTeleport) co_return Teleport();
 
+    bool isThere = false;
     if (_command.WayPoint) {
         _command.WayPoint->OnIncoming(&Obj());
-        if (Length(_command.TargetPosition() - Obj().Position()) <= kThere) {
-            co_await ArriveWithoutWalking();
-            co_return;
+        if (!Runs(order)) co_return;
+        isThere = Length(_command.TargetPosition() - Obj().Position()) <= kThere;
+    }
+    if (!isThere) {
+        if (!Agent->HasPath()) Agent->IsStopped = true;
+        bool isNearMesh = Agent->SetDestination(_command.TargetPosition());
+        while (Agent->PathPending()) co_await NextFrame{};
+        if (!isNearMesh || Agent->Status() != PathStatus::Complete) {
+            State = MotionState::Idle;
+            co_return Cancel(false);
         }
     }
-    if (!Agent->HasPath()) Agent->IsStopped = true;
-    bool isNearMesh = Agent->SetDestination(_command.TargetPosition());
-    while (Agent->PathPending()) co_await NextFrame{};
-    if (!isNearMesh || Agent->Status() != PathStatus::Complete) {
-        Cancel(false);
-        State = MotionState::Idle;
-        co_return;
-    }
-    float distance = Length(Agent->Destination() - Obj().Position());
-    if (distance < MinDistanceForMove) {
-        co_await ArriveWithoutWalking();
-        co_return;
-    }
-
-    bool toStanding =
-        HasShelterTarget() && _command.WayPoint->ChildShelter->Type == Shelter::ShelterType::Stay;
-    _useMoveAnimation = distance >= (toStanding ? StayCoverMoveAnimationDistance : MoveAnimationDistance);
-    State = MotionState::Moving;
-    MoveEvent.Invoke();
-    TellAnimator();
-    if (_useMoveAnimation)
-        for (float waited = 0; waited < kLongestSettingOut && !Owner->GetAnimator().HasTag("MoveLoop");
-             waited += Time::Delta)
-            co_await NextFrame{};
-    Agent->IsStopped = false;
-    co_await Walk();
-    if (IsRunning()) Complete();
+    float distance = isThere ? 0 : Length(Agent->Destination() - Obj().Position());
+    if (distance < MinDistanceForMove) co_await ArriveWithoutWalking(order);
+    else co_await Walk(order);
+    if (Runs(order)) Complete();
 }
 
 void HumanoidMotionNav::Teleport() {
@@ -191,35 +178,47 @@ void HumanoidMotionNav::Teleport() {
     TeleportEvent.Invoke();
 }
 
-Routine HumanoidMotionNav::ArriveWithoutWalking() {
+Routine HumanoidMotionNav::ArriveWithoutWalking(uint32_t order) {
     if (HasShelterTarget()) {
         BeginArrival();
         while (!CanCompleteDestination()) co_await NextFrame{};
-    } else if (_command.WayPoint && !_wayPointEntryHandled) {
+    } else if (_command.WayPoint) {
         EnterWayPoint();
-        if (!IsRunning()) co_return;  // a listener sent him on
     }
-    Agent->Warp(_command.TargetPosition());
-    Complete();
+    if (Runs(order)) Agent->Warp(_command.TargetPosition());
 }
 
-Routine HumanoidMotionNav::Walk() {
-    while (IsRunning()) {
-        if (Agent->IsOnLink() && !_offMeshLinkCor) StartRoutine(_offMeshLinkCor, CrossLink());
+Routine HumanoidMotionNav::Walk(uint32_t order) {
+    // He sets out with the motion of running and starts to move once it plays.
+    bool toStanding =
+        HasShelterTarget() && _command.WayPoint->ChildShelter->Type == Shelter::ShelterType::Stay;
+    _useMoveAnimation = Length(Agent->Destination() - Obj().Position()) >=
+                        (toStanding ? StayCoverMoveAnimationDistance : MoveAnimationDistance);
+    State = MotionState::Moving;
+    MoveEvent.Invoke();
+    if (!Runs(order)) co_return;
+    TellAnimator();
+    if (_useMoveAnimation)
+        for (float waited = 0; waited < kLongestSettingOut && !IsMoveLoopPlaying(); waited += Time::Delta)
+            co_await NextFrame{};
+    Agent->IsStopped = false;
+
+    for (;;) {
+        if (Agent->IsOnLink()) StartLink();
         float rest = Agent->RemainingDistance();
         float fast = WalkSpeed + (RunSpeed - WalkSpeed) * 0.5f;
         if (rest > StoppingDistance && Length(Agent->Velocity()) > fast) _needStopping = true;
-        if (_command.WayPoint && ApplyCameraOffsetsByDistance && !_cameraOffsetsApplied &&
-            rest < ApplyCameraOffsetsDistance) {
-            _cameraOffsetsApplied = true;
+        if (_command.WayPoint && ApplyCameraOffsetsByDistance && rest < ApplyCameraOffsetsDistance &&
+            !std::exchange(_cameraOffsetsApplied, true))
             CameraOffsetEvent.Invoke(_command.WayPoint);
-        }
+        if (!Runs(order)) co_return;
+
         bool isNear = rest < StoppingDistance;
-        if (isNear && _command.WayPoint && !HasShelterTarget() && !_wayPointEntryHandled) {
-            EnterWayPoint();
-            if (!IsRunning()) co_return;
-        }
+        if (isNear && _command.WayPoint && !HasShelterTarget() && !_wayPointEntryHandled) EnterWayPoint();
+        if (!Runs(order)) co_return;
         if (isNear && !_destinationTransitionStarted && (_needStopping || HasShelterTarget())) BeginArrival();
+        if (!Runs(order)) co_return;
+
         bool isThere = !Agent->PathPending() && Agent->Status() == PathStatus::Complete &&
                        rest <= kAgentStoppingDistance + 0.001f;
         if (isThere && CanCompleteDestination()) co_return;
@@ -227,13 +226,17 @@ Routine HumanoidMotionNav::Walk() {
     }
 }
 
+bool HumanoidMotionNav::IsMoveLoopPlaying() const {
+    return Owner->GetAnimator().HasTag(HumanoidAnimation::HashTag_MoveLoop);
+}
+
 // ---- Arriving
 void HumanoidMotionNav::BeginArrival() {
     bool stops = std::exchange(_needStopping, false);
     _destinationTransitionStarted = true;
     _destinationTransitionStartFrame = Time::Frame;
-    if (_command.WayPoint) DestinationTransitionEvent.Invoke(_command.WayPoint);
     if (stops) State = MotionState::Stopping;
+    if (_command.WayPoint) DestinationTransitionEvent.Invoke(_command.WayPoint);
     TellAnimator();
 }
 
@@ -244,13 +247,15 @@ bool HumanoidMotionNav::CanCompleteDestination() const {
 }
 
 void HumanoidMotionNav::Complete() {
+    uint32_t order = _order;
     _command.State = CommandStates::Completed;
     Agent->IsStopped = true;
     Agent->ResetPath();
     _needStopping = _useMoveAnimation = false;
     State = MotionState::Destination;
     DestinationEvent.Invoke();
-    if (_command.WayPoint && !HasShelterTarget() && !_wayPointEntryHandled) EnterWayPoint();
+    if (order == _order && _command.WayPoint && !HasShelterTarget() && !_wayPointEntryHandled)
+        EnterWayPoint();
 }
 
 void HumanoidMotionNav::EnterWayPoint() {
@@ -259,26 +264,32 @@ void HumanoidMotionNav::EnterWayPoint() {
 }
 
 // ---- Links: windows, low walls
+void HumanoidMotionNav::StartLink() {
+    if (!_offMeshLinkCor) StartRoutine(_offMeshLinkCor, CrossLink());
+}
+
 Routine HumanoidMotionNav::CrossLink() {
+    struct End {  // also when the crossing is broken off
+        Ref<HumanoidMotionNav> Motion;
+        ~End() {
+            if (Motion) Motion->LeaveLink();
+        }
+    } end{this};
     Agent->UpdatePosition = false;
-    Vec3 start = Obj().Position(), end = Agent->LinkEnd();
-    float duration = Length(end - start) / std::max(Agent->Speed, 0.01f);
+    Vec3 from = Obj().Position(), to = Agent->LinkEnd();
+    float duration = Length(to - from) / std::max(Agent->Speed, 0.01f);
     for (float part = 0; part < 1;) {
         part += Progress(Time::Delta, duration);
-        Vec3 place = Lerp(start, end, Clamp01(part));
+        Vec3 place = Lerp(from, to, Clamp01(part));
         Obj().SetPosition(place);
         Agent->SetNextPosition(place);
         if (part < 1) co_await NextFrame{};
     }
     Agent->CompleteLink();
-    Agent->UpdatePosition = true;
-    if (IsRunning()) Agent->SetDestination(_command.TargetPosition());
+    if (_command.State == CommandStates::Run) Agent->SetDestination(_command.TargetPosition());
 }
 
-// A scene that takes the character must not find him pulled along.
-void HumanoidMotionNav::EndLink() {
-    if (!_offMeshLinkCor) return;
-    StopRoutine(_offMeshLinkCor);
+void HumanoidMotionNav::LeaveLink() {
     if (!Agent) return;
     if (Agent->IsLive() && Agent->IsOnLink()) {
         LogError(*this, "Линк прерван");

@@ -44,30 +44,34 @@ public:
 
 private:
     bool IsAgentActive() const { return Agent && Agent->IsLive(); }
-    bool IsRunning() const { return _command.State == CommandStates::Run; }
     bool HasShelterTarget() const;
 
     void Send(CommandData);
     void Interrupt();
     void Cancel(bool keepPath);
     void ClearFlags();
+    // Listeners may give the next order from within the present one: whoever raises an event asks this after.
+    bool Runs(uint32_t order) const { return order == _order && _command.State == CommandStates::Run; }
     bool IsPreparationComplete() const;
 
-    Routine Execute();
-    Routine Walk();
-    Routine ArriveWithoutWalking();
+    Routine Execute(uint32_t order);
+    Routine Walk(uint32_t order);
+    Routine ArriveWithoutWalking(uint32_t order);
+    bool IsMoveLoopPlaying() const;
     void Teleport();
     void BeginArrival();
     bool CanCompleteDestination() const;
     void Complete();
     void EnterWayPoint();
 
+    void StartLink();
     Routine CrossLink();
-    void EndLink();
+    void LeaveLink();
     void Turn();
     void TellAnimator();
 
     CommandData _command;
+    uint32_t _order = 0;  // counts them
     bool _cameraOffsetsApplied = false;
     bool _destinationTransitionStarted = false;
     bool _wayPointEntryHandled = false;

@@ -89,18 +89,18 @@ void HumanoidWeaponsController::ApplyWeapon(Ref<Weapon> weapon) {
 // both.
 void HumanoidWeaponsController::TakeHands() {
     if (!Context.Sokets) return;
-    IWeaponSockets& sockets = *Context.Sokets.operator->();
+    IWeaponSockets& sockets = *Context.Sokets;
     sockets.LeftOwnerHand = _body->LeftItemSocket;
     sockets.RightOwnerHand = _body->RightItemSocket;
     if (sockets.IsDual) return;
-    const Weapon& weapon = *Context.Weapon.operator->();
+    const Weapon& weapon = *Context.Weapon;
     _canUseLeftHand = sockets.LeftHandPoint && !weapon.LeftHanded;
     _canUseRightHand =
         sockets.RightHandPoint && (weapon.LeftHanded || weapon.WeaponOnStand || sockets.IsHeavy);
 }
 
 void HumanoidWeaponsController::Attach() {
-    HumanoidIK& ik = *_body->IKController.operator->();
+    HumanoidIK& ik = *_body->IKController;
     ik.SetLeftFingerPose(nullptr);
     ik.SetRightFingerPose(nullptr);
     Ref<Weapon> weapon = Context.Weapon;
@@ -125,7 +125,7 @@ void HumanoidWeaponsController::Detach() {
     weapon->ActionEnd(true);
     weapon->UnGrip();
     _lastMainActionInput = false;
-    HumanoidIK& ik = *_body->IKController.operator->();
+    HumanoidIK& ik = *_body->IKController;
     ik.SetLeftFingerPose(nullptr);
     ik.SetRightFingerPose(nullptr);
     ik.SetLeftHandPosition(nullptr);
@@ -159,17 +159,17 @@ void HumanoidWeaponsController::OnFrame() {
 
 void HumanoidWeaponsController::OnLateFrame() {
     if (!Context.Exists() || !Context.Sokets) return;
-    HumanoidIK& ik = *_body->IKController.operator->();
-    IWeaponSockets& sockets = *Context.Sokets.operator->();
+    HumanoidIK& ik = *_body->IKController;
+    IWeaponSockets& sockets = *Context.Sokets;
     if (!Context.Weapon->LeftHanded && !IsReloading) ik.SetLeftHandPosition(sockets.LeftHandPoint);
     ik.SetRightHandPosition(sockets.IsHeavy && HeavyWeaponPoint ? HeavyWeaponPoint : sockets.RightHandPoint);
     if (Context.Weapon->EquipType == EquipTypes::Throwing) PlaceThrowOrigin();
 }
 
 void HumanoidWeaponsController::PlaceThrowOrigin() {
-    HumanoidIK& ik = *_body->IKController.operator->();
+    HumanoidIK& ik = *_body->IKController;
     if (!ik.ThrowPoints) return LogError(*this, "IK ThrowPoints is null");
-    const HumanoidThrowPoints& points = *ik.ThrowPoints.operator->();
+    const HumanoidThrowPoints& points = *ik.ThrowPoints;
     const Ref<SceneObject>& from = ThrowSide == ThrowPointSides::LeftSit    ? points.SitL
                                    : ThrowSide == ThrowPointSides::RightSit ? points.SitR
                                    : ThrowSide == ThrowPointSides::LeftStay ? points.StayL
@@ -225,17 +225,19 @@ void HumanoidWeaponsController::PrepareHandsForReload() {
 
 void HumanoidWeaponsController::OnAnimatorEvent(std::string key) {
     if (!_body->WeaponEventsConfig) return LogError(*this, "WeaponEvents is null");
-    const HumanoidWeaponEventsSO& names = *_body->WeaponEventsConfig.operator->();
+    const HumanoidWeaponEventsSO& names = *_body->WeaponEventsConfig;
+    if (key == names.Throw_Event && Context.Throw) Context.Throw->ReleaseThrow();
+    if (!IsReloading) return;  // the motion of one that was given up still fades out
     Ref<IWeaponReloadable> weapon = Context.Reloadable;
     Ref<WeaponMagazine> magazine = Context.Components ? Context.Components->Magazine : nullptr;
-    if (key == names.ReloadStart_Event && IsReloading) {
+    if (key == names.ReloadStart_Event) {
         PrepareHandsForReload();
         if (weapon) weapon->StartReloadEvent.Invoke();
         StartReloadEvent.Invoke();
         _owner->GetAnimator().SetBool("ExitReloadLock", true);
     }
     if (key == names.ReloadDump_Event && weapon) {
-        PullMagazine();
+        if (magazine) PullMagazine(*magazine);
         weapon->DumpReloadEvent.Invoke();
     }
     if (key == names.ReloadTake_Event && magazine) magazine->TakeNew();
@@ -245,14 +247,11 @@ void HumanoidWeaponsController::OnAnimatorEvent(std::string key) {
     }
     if (key == names.ShutterReload_Event && weapon) weapon->ShutterReloadEvent.Invoke();
     if (key == names.ReloadEnd_Event) EndReload();
-    if (key == names.Throw_Event && Context.Throw) Context.Throw->ReleaseThrow();
 }
 
-void HumanoidWeaponsController::PullMagazine() {
-    Ref<WeaponMagazine> magazine = Context.Components ? Context.Components->Magazine : nullptr;
-    if (!magazine) return;
-    if (Ref<SceneObject> taken = magazine->OnPullOut())
-        _body->IKController->PlaceInToLeftHand(taken, magazine->GetGrabPoint());
+void HumanoidWeaponsController::PullMagazine(WeaponMagazine& magazine) {
+    if (Ref<SceneObject> taken = magazine.OnPullOut())
+        _body->IKController->PlaceInToLeftHand(taken, magazine.GetGrabPoint());
 }
 
 // Common to a reload that ends and one that is given up.
@@ -278,9 +277,14 @@ void HumanoidWeaponsController::CancelReload() {
     CancelReloadEvent.Invoke();
 }
 
-// The animator left the motion before its last event came.
+// The animator left the motion before its last event came. It may also leave an older one because the next
+// has begun.
 void HumanoidWeaponsController::OnReloadStateLeft(std::string) {
-    if (!IsReloading) return;
+    if (!IsReloading || !Context.Exists()) return;
+    const Animator& animator = _owner->GetAnimator();
+    int layer = _body->AnimatorLayersConfig->WeaponLayerIndex;
+    AnimatorName reload = Context.Weapon->GetReloadAnimationHash();
+    if (animator.Current(layer).Is(reload.Hash) || animator.Next(layer).Is(reload.Hash)) return;
     LogError(*this, "FAIL SAFE");
     EndReload();
 }

@@ -74,7 +74,7 @@ private:
     void OnAnimatorEvent(std::string key);
     void OnReloadStateLeft(std::string key);
     void PrepareHandsForReload();
-    void PullMagazine();
+    void PullMagazine(WeaponMagazine&);
     void EndReload();
     void LeaveReload();
 

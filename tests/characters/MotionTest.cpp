@@ -1,0 +1,262 @@
+// A soldier's ways on a floor with its mesh: orders, covers at their ends, and what his fight makes of it.
+#include "engine/navigation/NavAgent.h"
+#include "game/characters/Humanoid.h"
+#include "game/characters/body/HumanoidBody.h"
+#include "game/characters/combat/HumanoidCombatController.h"
+#include "game/characters/combat/LookOutController.h"
+#include "game/characters/cover/HumanoidCoverController.h"
+#include "game/characters/cover/WayPoint.h"
+#include "game/characters/ik/HumanoidIK.h"
+#include "game/characters/motion/HumanoidMotionNav.h"
+#include "game/characters/weapons/HumanoidEquipController.h"
+#include "tests/Support.h"
+
+namespace {
+
+using MotionState = HumanoidMotion::MotionState;
+
+class MotionTest : public GameTest {
+protected:
+    MotionTest() {
+        Frames(2);
+        soldier.EquipController->ForceSelectWeapon(0);
+        soldier.Body->IKController->LookAtPoint->SetPosition({0, 1.4f, 40});
+        Frames(2);
+        Heard();
+    }
+    void Frames(int count) {
+        while (count--) Frame(1 / 60.f);
+    }
+    template <class F>
+    float Until(F condition, float seconds = 15) {  // how long it took
+        int frames = 0;
+        for (; !condition() && frames < int(seconds * 60); ++frames) Frames(1);
+        EXPECT_TRUE(condition());
+        return float(frames) / 60;
+    }
+    Ref<WayPoint> Point(std::string_view name) { return &At<WayPoint>(name); }
+    void HoldFire(bool fire) {
+        soldier.Input->SetLookOut(fire);
+        soldier.Input->Shooting = fire;
+    }
+    int Bullets() { return weapons.Context.Reloadable->Bullets; }
+    SceneObject& PlaceAll() {
+        return Place(R"(
+            + Floor at 0 -0.5 15
+              BoxCollider Size=[30 1 50]
+            + Mesh
+              NavMeshSource
+            + Standing at 0 0 12
+              WayPoint
+                IncomingEvent -> Witness.Hear(incoming)
+                EnterEvent -> Witness.Hear(arrived)
+                ExitEvent -> Witness.Hear(left)
+              + Cover turn 90
+                Shelter Type=Stay Direction=Left
+                  ShootActionEvent -> Witness.Hear(shoot)
+            + Crouching at 6 0 12
+              WayPoint
+              + Cover
+                Shelter Type=Sit Direction=Right
+            + Open at -6 0 12
+              WayPoint
+              + Cover
+                Shelter Type=Empty
+            + Passed at 0 0 6
+              WayPoint Type=Transitional
+                EnterEvent -> Soldier.GoTo(Standing)
+            + Island at 100 0 0
+              WayPoint
+            + Soldier < characters/soldier/soldier
+              + Rifle < weapons/rifle/rifle
+              ~ :Inventory Slots=[{Item=Rifle CarryType=Back AttachPoint=socket_back}]
+              ~ :HumanoidMotionNav
+                DestinationEvent -> /Witness.Hear(there)
+                CancelEvent -> /Witness.Hear(cancelled)
+                TeleportEvent -> /Witness.Hear(put)
+        )");
+    }
+
+    SceneObject& scene = PlaceAll();
+    Humanoid& soldier = At<Humanoid>("Soldier");
+    HumanoidMotion& motion = *soldier.Motion;
+    HumanoidCoverController& cover = *soldier.Cover();
+    HumanoidWeaponsController& weapons = *soldier.WeaponController;
+};
+
+// The pose comes before he stands still, and the turn into cover takes a quarter of a second or more.
+TEST_F(MotionTest, RunsIntoCover) {
+    soldier.GoTo(Point("Standing"));
+    EXPECT_EQ(Heard(), "incoming");
+    Until([&] { return soldier.GetAnimator().GetInteger("CoverPose") == 2; });
+    EXPECT_TRUE(motion.IsMoving());
+    EXPECT_LT(Length(soldier.Obj().Position() - Vec3{0, 0, 12}), 1.6f);
+    Until([&] { return motion.State == MotionState::Destination; });
+    EXPECT_EQ(Heard(), "there");
+    EXPECT_FALSE(cover.InCover());
+    EXPECT_GE(Until([&] { return cover.InCover(); }), 0.24f);
+    EXPECT_EQ(Heard(), "arrived");
+    EXPECT_LT(Length(soldier.Obj().Position() - Vec3{0, 0, 12}), 0.06f);
+    EXPECT_LT(Angle(soldier.Obj().Forward(), {1, 0, 0}), 0.1f);
+}
+
+TEST_F(MotionTest, RunsOnWhereHeOnlyPasses) {
+    soldier.GoTo(Point("Passed"));
+    Until([&] { return soldier.Obj().Position().z > 4; });
+    float slowest = 9;
+    while (soldier.Obj().Position().z < 9) {
+        Frames(1);
+        slowest = std::min(slowest, Length(At<NavAgent>("Soldier").Velocity()));
+        EXPECT_EQ(soldier.GetAnimator().GetInteger("CoverPose"), -1) << "too far from his cover";
+        EXPECT_TRUE(soldier.GetAnimator().GetBool("IsMove"));
+    }
+    EXPECT_GT(slowest, 3);
+    EXPECT_EQ(Heard(), "cancelled incoming");
+    Until([&] { return cover.InCover(); });
+}
+
+TEST_F(MotionTest, StaysWhereHeIs) {
+    soldier.GoTeleport(Point("Standing"));
+    EXPECT_EQ(Heard(), "put arrived") << "at once, without the event of a way";
+    EXPECT_TRUE(cover.InCover());
+    soldier.GoTo(Point("Standing"));
+    Frames(30);
+    EXPECT_EQ(Heard(), "incoming there arrived") << "he never left it";
+    EXPECT_TRUE(cover.InCover());
+    soldier.GoTo(Point("Crouching"));
+    EXPECT_EQ(Heard(), "left");
+    EXPECT_EQ(motion.State, MotionState::Preparing) << "he comes out of his cover first";
+    Until([&] { return cover.InCover(); });
+    EXPECT_EQ(cover.CurrentCover, Point("Crouching")->ChildShelter);
+}
+
+TEST_F(MotionTest, GivesUpWhereNoWayLeads) {
+    soldier.GoTo(Point("Island"));
+    Frames(5);
+    EXPECT_EQ(motion.State, MotionState::Idle);
+    EXPECT_EQ(Heard(), "cancelled");
+    motion.MoveToPoint(Ref<WayPoint>());
+    EXPECT_NE(Logged().find("WayPoint is null"), std::string::npos);
+    EXPECT_EQ(motion.State, MotionState::Idle);
+}
+
+// A gap in the floor with a link: he crosses it by himself; who stops him there ends the crossing.
+TEST_F(MotionTest, CrossesLinks) {
+    Place(R"(
+        + Far at 0 -0.5 56
+          BoxCollider Size=[10 1 20]
+        + Link at 0 0 39
+          NavLink End=[0 0 8]
+        + Beyond at 0 0 52
+          WayPoint
+    )");
+    for (const char* name : {"Mesh"}) World::Destroy(*World::FindObject(name));
+    Frames(1);
+    Place("+ Mesh\n  NavMeshSource");
+    Frames(2);
+    auto& agent = At<NavAgent>("Soldier");
+    agent.Warp({0, 0, 36});
+    soldier.GoTo(Point("Beyond"));
+    Until([&] { return agent.IsOnLink(); });
+    Until([&] { return !agent.IsOnLink(); }, 3);
+    Until([&] { return motion.State == MotionState::Destination; });
+    EXPECT_LT(Length(soldier.Obj().Position() - Vec3{0, 0, 52}), 0.1f);
+
+    agent.Warp({0, 0, 36});
+    soldier.GoTo(Point("Beyond"));
+    Until([&] { return agent.IsOnLink(); });
+    Frames(10);
+    motion.BeginManualControl();
+    EXPECT_NE(Logged().find("Линк прерван"), std::string::npos);
+    Vec3 place = soldier.Obj().Position();
+    Frames(30);
+    EXPECT_EQ(soldier.Obj().Position(), place);
+}
+
+// ---- Fighting
+TEST_F(MotionTest, PeeksAimsAndFires) {
+    soldier.GoTo(Point("Standing"));
+    HoldFire(true);
+    Until([&] { return cover.InCover(); });
+    EXPECT_EQ(Bullets(), 30) << "nobody fires while he runs";
+    HumanoidIK& ik = *soldier.Body->IKController;
+    EXPECT_LT(ik.Aim->Weight, 0.9f);
+    Until([&] { return ik.IsAimed(); }, 3);
+    EXPECT_TRUE(soldier.CombatController->LookOut->IsLookOut);
+    Frames(1);
+    EXPECT_EQ(Bullets(), 29) << "the first shot comes in the frame of the aim or the next";
+    Frames(60);
+    HoldFire(false);
+    Frames(1);
+    int left = Bullets();
+    EXPECT_LT(left, 26);
+    Until([&] { return !soldier.CombatController->LookOut->IsTransition; }, 2);
+    EXPECT_EQ(Bullets(), left);
+}
+
+TEST_F(MotionTest, SomeCoversTakeTheFireControl) {
+    Point("Standing")->ChildShelter->ConsumeShootAction = true;
+    soldier.GoTeleport(Point("Standing"));
+    Heard();
+    HoldFire(true);
+    Frames(120);
+    EXPECT_EQ(Heard().substr(0, 11), "shoot shoot");
+    EXPECT_EQ(Bullets(), 30);
+}
+
+TEST_F(MotionTest, LooksOutInTheOpen) {
+    soldier.GoTeleport(Point("Open"));
+    Frames(60);
+    EXPECT_TRUE(soldier.CombatController->LookOut->ActionInput) << "without being asked";
+    EXPECT_TRUE(soldier.Body->IKController->IsAimed());
+}
+
+TEST_F(MotionTest, FightsWhileWalkingWhenAllowed) {
+    HoldFire(true);
+    soldier.GoToWithMode(Point("Standing"), Humanoid::MoveModes::Walk, true);
+    Frames(90);
+    EXPECT_TRUE(motion.IsMoving());
+    EXPECT_TRUE(soldier.CombatController->IsCombatReady);
+    soldier.GoToWithMode(Point("Standing"), Humanoid::MoveModes::Crouch, true);
+    Frames(30);
+    EXPECT_FALSE(soldier.CombatController->IsCombatReady);
+}
+
+// A scene takes him on his way and gives him back: he can peek and shoot again.
+TEST_F(MotionTest, AScenePutsHimOffHisWay) {
+    soldier.GoTeleport(Point("Crouching"));
+    soldier.GoTo(Point("Standing"));
+    Frames(5);
+    soldier.PrepareToCutscene();
+    EXPECT_EQ(motion.State, MotionState::Idle);
+    soldier.CutsceneState.MovementCommandsAllowed = false;
+    soldier.GoTo(Point("Standing"));
+    EXPECT_FALSE(motion.InProcess());
+    soldier.RestoreFromCutsceneWithWeapon();
+    HoldFire(true);
+    Frames(90);
+    EXPECT_LT(Bullets(), 30);
+}
+
+// An order during a reload waits for its end, or ends it.
+TEST_F(MotionTest, OrdersWaitForTheReload) {
+    weapons.Context.Reloadable->Bullets = 3;
+    soldier.Reload();
+    soldier.GoTo(Point("Standing"));
+    EXPECT_TRUE(soldier.WaitGoToAction());
+    EXPECT_EQ(motion.State, MotionState::Idle);
+    Until([&] { return motion.InProcess(); }, 4);
+    EXPECT_EQ(Bullets(), 30);
+    EXPECT_FALSE(soldier.WaitGoToAction());
+
+    Until([&] { return cover.InCover(); });
+    Frames(60);
+    weapons.Context.Reloadable->Bullets = 3;
+    soldier.Reload();
+    soldier.GoToWaitReload = false;
+    soldier.GoTo(Point("Crouching"));
+    EXPECT_TRUE(motion.InProcess());
+    EXPECT_EQ(Bullets(), 3);
+}
+
+}  // namespace
