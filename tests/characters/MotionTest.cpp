@@ -9,7 +9,7 @@
 #include "game/characters/ik/HumanoidIK.h"
 #include "game/characters/motion/HumanoidMotionNav.h"
 #include "game/characters/weapons/HumanoidEquipController.h"
-#include "tests/Support.h"
+#include "tests/weapons/Range.h"
 
 namespace {
 
@@ -65,6 +65,8 @@ protected:
             + Passed at 0 0 6
               WayPoint Type=Transitional
                 EnterEvent -> Soldier.GoTo(Standing)
+            + Far at 0 0 38
+              WayPoint
             + Island at 100 0 0
               WayPoint
             + Soldier < characters/soldier/soldier
@@ -143,7 +145,7 @@ TEST_F(MotionTest, GivesUpWhereNoWayLeads) {
 // A gap in the floor with a link: he crosses it by himself; who stops him there ends the crossing.
 TEST_F(MotionTest, CrossesLinks) {
     Place(R"(
-        + Far at 0 -0.5 56
+        + Other at 0 -0.5 56
           BoxCollider Size=[10 1 20]
         + Link at 0 0 39
           NavLink End=[0 0 8]
@@ -257,6 +259,28 @@ TEST_F(MotionTest, OrdersWaitForTheReload) {
     soldier.GoTo(Point("Crouching"));
     EXPECT_TRUE(motion.InProcess());
     EXPECT_EQ(Bullets(), 3);
+}
+
+// The road of a frame is free of the heap, in the run as in the fight.
+TEST_F(MotionTest, SteadyLifeTakesNoMemory) {
+    Place("+ Impacts < effects/impacts/manager");
+    weapons.Context.Weapon->SetIgnoreConsumption(true);
+    auto taken = [&](int frames) {
+        size_t before = Allocations();
+        Frames(frames);
+        return Allocations() - before;
+    };
+    soldier.GoTeleport(Point("Standing"));
+    Frames(60);
+    EXPECT_EQ(taken(60), 0u) << "hidden";
+    HoldFire(true);
+    Frames(900);
+    EXPECT_EQ(taken(60), 0u) << "firing";
+    HoldFire(false);
+    soldier.GoTo(Point("Far"));
+    Frames(60);
+    EXPECT_TRUE(motion.IsMoving());
+    EXPECT_EQ(taken(60), 0u) << "running";
 }
 
 }  // namespace
