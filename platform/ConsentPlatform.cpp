@@ -53,7 +53,7 @@ public:
         Later([=, this] {
             if (answer == "fail") return done(ConsentError{2, "no connection"});
             if (Status() != ConsentStatus::Obtained)
-                for (auto& [name, number] : eng::Value<ConsentStatus>::kItems)
+                for (auto& [name, number] : eng::Described<ConsentStatus>::kItems)
                     if (answer == name) eng::Preferences::SetInt(kStatusKey, number);
             SharedPreferences::SetInt("IABTCF_gdprApplies", Status() == ConsentStatus::NotRequired ? 0 : 1);
             done({});

@@ -23,7 +23,7 @@ public:
         std::string answer = ServiceScript::Answer("notifications.permission", "Allowed");
         if (answer == "never") return;
         Later([self = shared_from_this(), answer] {
-            for (auto& [name, number] : eng::Value<PermissionStatus>::kItems)
+            for (auto& [name, number] : eng::Described<PermissionStatus>::kItems)
                 if (answer == name) self->_permission = PermissionStatus(number);
         });
     }

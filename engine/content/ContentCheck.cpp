@@ -7,6 +7,8 @@
 #include "engine/core/Log.h"
 
 namespace eng {
+
+using namespace parsing;
 namespace {
 
 std::multimap<std::string, ContentRule::Check>& Rules() {

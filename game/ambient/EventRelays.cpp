@@ -5,7 +5,7 @@
 
 DESCRIBE(AfterIKCaller) {
     FIELDS(UpdateEvent, LateUpdateEvent);
-    ORDER(Order::AfterIk);
+    LATE_ORDER(LateOrder::AfterIk);
 }
 DESCRIBE(EventByKey) {
     FIELDS(KeyEvents);

@@ -1,26 +1,17 @@
 #include "game/core/UTDispatcher.h"
 
 #include <atomic>
-#include <deque>
-#include <mutex>
+
+#include "engine/core/CallQueue.h"
+#include "game/core/Order.h"
 
 DESCRIBE(UTDispatcher) {
     FIELDS(DontDestroy);
+    ORDER(Order::OtherThreads);
 }
 
-namespace {
-std::mutex gMutex;
-std::deque<std::function<void()>> gQueue;
-std::atomic<bool> gExists;  // what other threads may ask
-
-std::function<void()> TakeNext() {
-    std::lock_guard lock(gMutex);
-    if (gQueue.empty()) return {};
-    auto next = std::move(gQueue.front());
-    gQueue.pop_front();
-    return next;
-}
-}  // namespace
+static CallQueue gQueue;
+static std::atomic<bool> gExists;  // what other threads may ask
 
 bool UTDispatcher::Exists() {
     return gExists;
@@ -28,8 +19,7 @@ bool UTDispatcher::Exists() {
 
 void UTDispatcher::Enqueue(std::function<void()> action) {
     if (!Exists()) throw std::runtime_error("UTDispatcher not found");
-    std::lock_guard lock(gMutex);
-    gQueue.push_back(std::move(action));
+    gQueue.Add(std::move(action));
 }
 
 void UTDispatcher::Enqueue(Routine routine) {
@@ -47,13 +37,8 @@ void UTDispatcher::OnCreated() {
 }
 
 void UTDispatcher::OnFrame() {
-    while (auto action = TakeNext()) {
-        try {
-            action();
-        } catch (const std::exception& error) {
-            LogInfo("{0}: {1}", this, error.what());
-        }
-    }
+    auto note = [this](const std::exception& error) { LogInfo("{0}: {1}", this, error.what()); };
+    while (gQueue.Run(note)) {}  // and what the calls add
 }
 
 void UTDispatcher::OnDestroyed() {

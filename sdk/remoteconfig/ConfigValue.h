@@ -24,7 +24,7 @@ public:
     // Names of the enum, "A, B" for several together, or its number.
     template <class T>
     std::optional<T> GetEnum() const {
-        auto number = EnumValue(eng::Value<T>::kItems);
+        auto number = EnumValue(eng::Described<T>::kItems);
         return number ? std::optional(T(*number)) : std::nullopt;
     }
 

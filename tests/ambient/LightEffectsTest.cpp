@@ -52,7 +52,7 @@ TEST_F(AmbientTest, KeysAndTheFinalPoseRaiseEvents) {
     Input::Key("K", true);
     Frame();
     Input::EndFrame();
-    EXPECT_EQ(Heard(), "K frame late");
+    EXPECT_EQ(Heard(), "frame K late");
     At<AfterIKCaller>("Relays").SetEnabled(false);
     Frame();
     EXPECT_EQ(Heard(), "");

@@ -1,5 +1,7 @@
 #include "game/characters/hands/FingerPoser.h"
 
+#include "game/core/Order.h"
+
 DESCRIBE(FingerBones) {
     FIELDS(Thumb, Index, Middle, Ring, Pinky, PalmBones);
     METHODS(FillBlenderBonesL, FillBlenderBonesR);
@@ -9,6 +11,7 @@ DESCRIBE(FingerPose) {
 }
 DESCRIBE(FingerPoser) {
     FIELDS(UsePosition, Weight, DefaultPose);
+    LATE_ORDER(LateOrder::Fingers);
 }
 DESCRIBE(FingerPoseDataSO) {
     FIELDS(PalmBones, Thumb, Index, Middle, Ring, Pinky);

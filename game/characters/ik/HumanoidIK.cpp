@@ -4,6 +4,7 @@
 #include "game/characters/hands/FingerPoser.h"
 #include "game/characters/ik/AimPoses.h"
 #include "game/characters/inventory/Item.h"
+#include "game/core/Order.h"
 
 DESCRIBE(AimPoseProfileSO) {
     FIELDS(Default, Sidearm, Primary, Throwing);
@@ -15,6 +16,7 @@ DESCRIBE(HumanoidIK) {
            FootMinDownOffset, LeftFootUpOffset, RightFootUpOffset);
     METHODS(EnableLookAt, DisableLookAt, EnableLeftHand, DisableLeftHand, EnableRightHand, DisableRightHand,
             DisableAll, EnableFootIK, DisableFootIK);
+    ORDER(Order::Limbs);
 }
 
 static constexpr float kBall = 0.13f;  // metres from the heel on

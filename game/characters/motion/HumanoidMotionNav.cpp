@@ -4,6 +4,7 @@
 #include "game/characters/animation/HumanoidAnimation.h"
 #include "game/characters/cover/HumanoidCoverController.h"
 #include "game/characters/cover/WayPoint.h"
+#include "game/core/Order.h"
 
 DESCRIBE(HumanoidMotion) {
     FIELDS(PrepareMoveEvent, MoveEvent, CameraOffsetEvent, DestinationTransitionEvent, DestinationEvent,
@@ -14,6 +15,7 @@ DESCRIBE(HumanoidMotionNav) {
     FIELDS(Agent, StoppingDistance, RotationSpeed, RunSpeed, WalkSpeed, CrouchSpeed, MinDistanceForMove,
            MoveAnimationDistance, StayCoverMoveAnimationDistance, ApplyCameraOffsetsByDistance,
            ApplyCameraOffsetsDistance);
+    ORDER(Order::Motion);
 }
 
 static constexpr float kAgentStoppingDistance = 0.05f, kThere = 0.1f;  // metres

@@ -20,13 +20,14 @@ DESCRIBE(HumanoidWeaponEventsSO) {
            ReloadEnd_Event, Throw_Event);
 }
 DESCRIBE(AfterIKCallerGlobal) {
-    ORDER(Order::AfterIk);
+    LATE_ORDER(LateOrder::AfterIk);
 }
 DESCRIBE(HumanoidWeaponsController) {
     FIELDS(HeavyWeaponPoint, StartReloadEvent, EndReloadEvent, CancelReloadEvent, ShootEvent, ThrowedEvent,
            ActionCanceledEvent, AfterWeaponUpdateEvent);
     METHODS(CancelReload, CancelMainAction, SwitchFireMode, OnMainActionCanceled, DisableWantsIK,
             RestoreWantsIK);
+    LATE_ORDER(LateOrder::HandGoals);
 }
 
 void AfterIKCallerGlobal::Ensure() {

@@ -2,16 +2,16 @@
 
 namespace {
 
-const ValueType& kText = Value<std::string>::Type;
+const ValueType& kText = Described<std::string>::Type;
 
 }  // namespace
 
-const ValueType Value<DamageType>::Type{
+const ValueType Described<DamageType>::Type{
     .Name = "kind of damage",
     .Size = sizeof(DamageType),
     .Alignment = alignof(DamageType),
-    .Read = [](const ValueType&, void* to, const Node& node,
-               Reader& reader) { kText.Read(kText, &static_cast<DamageType*>(to)->_key, node, reader); },
+    .Read = [](const ValueType&, void* to, const parsing::Node& node,
+               parsing::Reader& reader) { kText.Read(kText, &static_cast<DamageType*>(to)->_key, node, reader); },
     .Write =
         [](const ValueType&, const void* from, JsonWriter& writer) {
             kText.Write(kText, &static_cast<const DamageType*>(from)->_key, writer);

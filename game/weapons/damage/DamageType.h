@@ -12,11 +12,11 @@ public:
     operator FormatValue() const { return _key; }
 
 private:
-    friend struct eng::Value<DamageType>;
+    friend struct eng::Described<DamageType>;
     std::string _key;
 };
 template <>
-struct eng::Value<DamageType> {
+struct eng::Described<DamageType> {
     static const ValueType Type;
 };
 

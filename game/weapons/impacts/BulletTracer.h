@@ -2,7 +2,7 @@
 // that slow motion shows it by its own slower speed.
 #pragma once
 #include "engine/render/Drawable.h"
-#include "game/core/ObjectPool.h"
+#include "engine/core/ObjectPool.h"
 
 class BulletTracer : public Component, public PooledObject<BulletTracer> {
     COMPONENT(BulletTracer, Component)

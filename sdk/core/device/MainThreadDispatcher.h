@@ -1,7 +1,6 @@
 // Brings work from other threads to the main one.
 #pragma once
-#include <mutex>
-
+#include "engine/core/CallQueue.h"
 #include "engine/core/Component.h"
 #include "sdk/core/Bindable.h"
 
@@ -21,8 +20,7 @@ public:
     void OnFrame() override;
 
 private:
-    std::mutex _lock;
-    std::vector<std::function<void()>> _queue;
+    eng::CallQueue _queue;
 };
 
 }  // namespace VelloranSDK::Module::Core

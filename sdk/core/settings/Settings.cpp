@@ -28,7 +28,7 @@ std::optional<LogLevel> LoggingSettings::OverridenLogLevel() const {
         return text;
     };
     std::string stored = lower(Preferences::GetText(kLevelKey));
-    for (auto& [name, number] : Value<LogLevel>::kItems)
+    for (auto& [name, number] : Described<LogLevel>::kItems)
         if (lower(name) == stored) return LogLevel(number);
     return std::nullopt;
 }
