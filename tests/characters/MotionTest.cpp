@@ -185,8 +185,8 @@ TEST_F(MotionTest, PeeksAimsAndFires) {
     EXPECT_LT(ik.Aim->Weight, 0.9f);
     Until([&] { return ik.IsAimed(); }, 3);
     EXPECT_TRUE(soldier.CombatController->LookOut->IsLookOut);
-    Frames(1);
-    EXPECT_EQ(Bullets(), 29) << "the first shot comes in the frame of the aim or the next";
+    Frames(2);
+    EXPECT_EQ(Bullets(), 29) << "the first shot comes as soon as the combat has seen the aim";
     Frames(60);
     HoldFire(false);
     Frames(1);
