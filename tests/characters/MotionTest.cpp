@@ -71,7 +71,7 @@ protected:
               WayPoint
             + Soldier < characters/soldier/soldier
               + Rifle < weapons/rifle/rifle
-              ~ :Inventory Slots=[{Item=Rifle CarryType=Back AttachPoint=socket_back}]
+              ~ :Inventory Slots=[{Item=Rifle CarryType=Back AttachPoint=Back1}]
               ~ :HumanoidMotionNav
                 DestinationEvent -> /Witness.Hear(there)
                 CancelEvent -> /Witness.Hear(cancelled)

@@ -75,8 +75,8 @@ protected:
               BoxCollider Size=[20 1 20]
             + Soldier < characters/soldier/soldier
               Heart
-              ~ :Inventory Slots=[{Item=Rifle CarryType=Back AttachPoint=socket_back} {CarryType=Chest}
-                {Item=Pistol CarryType=Hip AttachPoint=socket_hip}]
+              ~ :Inventory Slots=[{Item=Rifle CarryType=Back AttachPoint=Back1} {CarryType=Chest}
+                {Item=Pistol CarryType=Hip AttachPoint=Hip1}]
               ~ :HumanoidEquipController DropOnDeadProbability=100
                 ShowEvent -> /Witness.HearValue($)
                 HideEvent -> /Witness.Hear(hidden)
@@ -108,7 +108,7 @@ TEST_F(WeaponHandlingTest, HangsInTheHandAndOnTheBody) {
     near("Right", "socket_weapon");
     EXPECT_EQ(rifle.OwnerID, "Soldier");
     soldier.EquipController->ForceHideWeapon(false);
-    near("Connect", "socket_back");
+    near("Connect", "Back1");
     EXPECT_EQ(rifle.OwnerID, "");
     EXPECT_EQ(Heard(), "cancelled hidden -1");
 }
@@ -201,7 +201,7 @@ TEST_F(WeaponHandlingTest, ChangesWeaponsWithItsMotions) {
     EXPECT_EQ(equip.SelectedWeapon().Get(), &rifle);
     Seconds(0.3f);
     EXPECT_EQ(equip.SelectedWeapon(), nullptr);
-    EXPECT_EQ(rifle.Obj().Parent(), &Part("socket_back"));
+    EXPECT_EQ(rifle.Obj().Parent(), &Part("Back1"));
     Seconds(1.2f);
     EXPECT_EQ(equip.SelectedWeapon().Get(), &pistol);
     EXPECT_EQ(Heard(), "cancelled hidden 2 2");

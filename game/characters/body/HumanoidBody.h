@@ -6,6 +6,7 @@
 
 class AnimatorEventsListener;
 class AttackTarget;
+class HBot_Helmet;
 class Humanoid;
 class HumanoidBody;
 class HumanoidBodyPart;
@@ -41,10 +42,15 @@ public:
 class HumanoidBodySetup : public Component {
     COMPONENT(HumanoidBodySetup, Component)
 public:
+    Ref<HBot_Helmet> Helmet;
     std::vector<Ref<SceneObject>> Equipments;
+    std::vector<Ref<MeshRenderer>> Renderers;      // that wear the skin
+    std::vector<Ref<Material>> Skins;              // to choose from
     std::vector<Ref<HumanoidBodyPart>> BodyParts;  // found below the object when empty
 
     void InitBodyParts(HumanoidBody&);
+    void SetRandomSkin();
+    int GetSelectedMaterialIndex() const;  // in Skins; -1 when it is none of them
 };
 
 class HumanoidBody : public Component {

@@ -7,6 +7,9 @@ DESCRIBE(RagdollController) {
     FIELDS(Body, MainPart);
     METHODS(ApplyVelocity, Disable);
 }
+DESCRIBE(RagdollControllerConfig) {
+    FIELDS(DeadDrag, DeadDragTime, DefaultForce, ImpactForceTable);
+}
 
 void RagdollController::OnCreated() {
     if (!Body) Body = Obj().GetComponentInParent<Ragdoll>(Inactive::Include);
@@ -26,15 +29,16 @@ Routine RagdollController::Die(DamageData hit) {
 void RagdollController::ApplyForce(DamageData hit) {
     Vec3 push = hit.Direction * hit.Impulse;
     if (hit.HitObject)
-        for (const Ref<Rigidbody>& limb : Body->Limbs)
+        for (const Ref<Rigidbody>& limb : RagdollParts())
             if (limb && &limb->Obj() == hit.HitObject.Get())
                 limb->AddForce(push * Random::Range(0.75f, 1.25f), ForceMode::Impulse);
-    Ref<Rigidbody> main = MainPart || Body->Limbs.empty() ? MainPart : Body->Limbs[0];
+    Ref<Rigidbody> main = MainPart || RagdollParts().empty() ? MainPart : RagdollParts()[0];
     if (main) main->AddForceAt(push * Random::Range(0.75f, 1.25f), hit.Point, ForceMode::Impulse);
 }
 
 void RagdollController::ApplyVelocity(Vec3 velocity) {
-    for (const Ref<Rigidbody>& limb : Body->Limbs)
+    if (!Body) return;
+    for (const Ref<Rigidbody>& limb : RagdollParts())
         if (limb) limb->SetVelocity(velocity);
 }
 
@@ -42,4 +46,10 @@ void RagdollController::Disable() {
     if (!Body) return;
     Body->Stand();
     if (auto animator = Body->Obj().GetComponent<Animator>()) animator->SetEnabled(true);
+}
+
+float RagdollControllerConfig::GetImpactForce(const DamageType& type) const {
+    for (const ImpactForceData& entry : ImpactForceTable)
+        if (entry.DamageType == type) return entry.Force;
+    return DefaultForce;
 }

@@ -9,6 +9,8 @@ public:
     Ref<Ragdoll> Body;        // his limbs; the one on his object when none is set
     Ref<Rigidbody> MainPart;  // the hips
 
+    const std::vector<Ref<Rigidbody>>& RagdollParts() const { return Body->Limbs; }  // with the main part
+
     void Kill(DamageData hit);        // the pose freezes, and in the next frame he falls
     void ApplyForce(DamageData hit);  // on the limb that was hit, and on the main part
     void ApplyVelocity(Vec3 velocity);
@@ -19,3 +21,19 @@ public:
 private:
     Routine Die(DamageData hit);
 };
+
+// How hard hits of each kind push, for whatever has no push of its own.
+class RagdollControllerConfig : public Asset {
+    ASSET(RagdollControllerConfig, Asset)
+public:
+    struct ImpactForceData {
+        ::DamageType DamageType;
+        float Force = 0;
+    };
+    float DeadDrag = 5, DeadDragTime = 0.2f;
+    float DefaultForce = 100;
+    std::vector<ImpactForceData> ImpactForceTable;
+
+    float GetImpactForce(const DamageType&) const;
+};
+RECORD(RagdollControllerConfig::ImpactForceData, DamageType, Force)

@@ -4,5 +4,14 @@
 struct AimPoseOffsetData {
     Vec3 PositionOffset;  // metres, in the aiming body's space
     Vec3 RotationOffset;  // degrees
+
+    static float NormalizeAngle(float degrees) {  // from -180 up to 180
+        float turned = std::fmod(degrees + 180, 360.f);
+        return (turned < 0 ? turned + 360 : turned) - 180;
+    }
+    void NormalizeRotation() {
+        for (float Vec3::*axis : {&Vec3::x, &Vec3::y, &Vec3::z})
+            RotationOffset.*axis = NormalizeAngle(RotationOffset.*axis);
+    }
 };
 RECORD(AimPoseOffsetData, PositionOffset, RotationOffset)

@@ -20,6 +20,7 @@ public:
     AimPoseOffsetData Default, Sidearm, Primary, Throwing;
 
     const AimPoseOffsetData& GetOffset(Weapon::EquipTypes) const;
+    void SetOffset(Weapon::EquipTypes, AimPoseOffsetData);
 };
 
 struct AimPoseOffsets {

@@ -10,7 +10,7 @@ DESCRIBE(AimPoseProfileSO) {
     FIELDS(Default, Sidearm, Primary, Throwing);
 }
 DESCRIBE(HumanoidIK) {
-    FIELDS(LookAtPoint, ThrowPoints, Aim, AimReference, TargetAimValue, BlendInSpeed, BlendOutSpeed,
+    FIELDS(LookAtPoint, ThrowPoints, HandAxisCorrection, Aim, AimReference, TargetAimValue, BlendInSpeed, BlendOutSpeed,
            LeftHandTakeSpeed, LeftHandOutSpeed, RightHandTakeSpeed, RightHandOutSpeed, FingerPoserLeft,
            FingerPoserRight, FootIKEnabled, FootCastPoint, FootGroundMask, FootCastLenght, FootMaxUpOffset,
            FootMinDownOffset, LeftFootUpOffset, RightFootUpOffset);
@@ -22,14 +22,21 @@ DESCRIBE(HumanoidIK) {
 static constexpr float kBall = 0.13f;  // metres from the heel on
 
 // ---- Profiles
-const AimPoseOffsetData& AimPoseProfileSO::GetOffset(Weapon::EquipTypes type) const {
+static AimPoseOffsetData AimPoseProfileSO::*OffsetOf(Weapon::EquipTypes type) {
     switch (type) {
-        case Weapon::EquipTypes::Sidearm: return Sidearm;
-        case Weapon::EquipTypes::Primary: return Primary;
-        case Weapon::EquipTypes::Throwing: return Throwing;
+        case Weapon::EquipTypes::Sidearm: return &AimPoseProfileSO::Sidearm;
+        case Weapon::EquipTypes::Primary: return &AimPoseProfileSO::Primary;
+        case Weapon::EquipTypes::Throwing: return &AimPoseProfileSO::Throwing;
         case Weapon::EquipTypes::Empty: break;
     }
-    return Default;
+    return &AimPoseProfileSO::Default;
+}
+const AimPoseOffsetData& AimPoseProfileSO::GetOffset(Weapon::EquipTypes type) const {
+    return this->*OffsetOf(type);
+}
+void AimPoseProfileSO::SetOffset(Weapon::EquipTypes type, AimPoseOffsetData offset) {
+    offset.NormalizeRotation();
+    this->*OffsetOf(type) = offset;
 }
 Ref<AimPoseProfileSO> AimPoseOffsets::Get(AimPoseTypes type) const {
     switch (type) {

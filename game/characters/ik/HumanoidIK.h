@@ -15,6 +15,7 @@ class HumanoidIK : public Component {
 public:
     Ref<SceneObject> LookAtPoint;  // what he aims at; stands free in the world
     Ref<HumanoidThrowPoints> ThrowPoints;
+    Vec3 HandAxisCorrection{-90, 0, -180};  // degrees from the hand socket's axes to the aim's
     Ref<AimSolver> Aim;
     Ref<SceneObject> AimReference;                 // in the right hand; its forward is brought to the target
     float TargetAimValue = 0;                      // how far he shall aim

@@ -13,7 +13,8 @@ DESCRIBE(HumanoidEquipController) {
     FIELDS(BlockSwitchInMotion, StartSwapEvent, EndSwapEvent, ChangedEvent, ShowEvent, HideEvent, ShowSound,
            HideSound, EquipAudio, DropOnDead, DropOnDeadProbability, DropOnDeadForceMin, DropOnDeadForce,
            DropOnDeadTorque);
-    METHODS(ForceHideWeapon, RestoreWeapon, InterruptWeaponState, (ForceSelectWeapon, int));
+    METHODS(SelectLastWeapon, HideWeapon, ForceHideWeapon, RestoreWeapon, InterruptWeaponState,
+            (ForceSelectWeapon, int));
 }
 
 void HumanoidEquipController::Init(Ref<Humanoid> owner, Ref<Inventory> inventory) {

@@ -1,0 +1,3 @@
+#include "game/enemies/armour/HBot_Helmet.h"
+
+DESCRIBE(HBot_Helmet) {}
