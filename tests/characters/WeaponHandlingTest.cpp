@@ -77,6 +77,10 @@ protected:
               Heart
               ~ :Inventory Slots=[{Item=Rifle CarryType=Back AttachPoint=Back1} {CarryType=Chest}
                 {Item=Pistol CarryType=Hip AttachPoint=Hip1}]
+              ~ :CombatTeaseState TeaseList=characters/soldier/taunts
+                StartEvent -> /Witness.Hear(begins)
+                TeaseEvent -> /Witness.Hear(taunts)
+                EndEvent -> /Witness.Hear(ends)
               ~ :HumanoidEquipController DropOnDeadProbability=100
                 ShowEvent -> /Witness.HearValue($)
                 HideEvent -> /Witness.Hear(hidden)
@@ -212,6 +216,22 @@ TEST_F(WeaponHandlingTest, ChangesWeaponsWithItsMotions) {
     rifle.Bullets = 0;
     reserve->Set(0);
     EXPECT_FALSE(equip.SelectLastWeapon()) << "it is empty";
+}
+
+// Only once in his life; who is interrupted ends it all the same.
+TEST_F(WeaponHandlingTest, TauntsOnce) {
+    HoldFire(true);
+    soldier.Tease();
+    Seconds(0.5f);
+    EXPECT_EQ(Heard(), "begins taunts") << "and fires nothing";
+    soldier.CombatController->DisableControll();
+    EXPECT_EQ(Heard(), "cancelled hidden -1 0 0 ends");
+    soldier.CombatController->EnableControll();
+    soldier.Tease();
+    HoldFire(false);
+    Seconds(3);
+    EXPECT_EQ(Heard(), "");
+    EXPECT_FALSE(soldier.CombatController->IsActionPlaying());
 }
 
 TEST_F(WeaponHandlingTest, TheDeadDropTheirWeapon) {
