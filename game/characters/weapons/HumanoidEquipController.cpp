@@ -240,7 +240,7 @@ void HumanoidEquipController::OnHealthChanged(float) {
         float x = Random::Range(-DropOnDeadTorque, DropOnDeadTorque);
         float y = Random::Range(-DropOnDeadTorque, DropOnDeadTorque);
         float z = Random::Range(-DropOnDeadTorque, DropOnDeadTorque);
-        DropSelected({0, speed, 0}, {x, y, z});
+        DropSelected({0, speed, 0}, Vec3{x, y, z} * (1 / kRadians));
     } else if (auto body = weapon->Obj().GetComponent<Rigidbody>()) {
         body->SetDetectCollisions(false);
     }

@@ -22,7 +22,7 @@ public:
     bool DropOnDead = true;
     float DropOnDeadProbability = 50;                   // percent
     float DropOnDeadForceMin = 3, DropOnDeadForce = 5;  // metres per second, upwards
-    float DropOnDeadTorque = 20;                        // degrees per second about each axis
+    float DropOnDeadTorque = 20;                        // radians per second about each axis
 
     int SelectedSlot = -1;  // of what is held; -1: nothing, or nothing of his own
     int LastSelectedSlot = -1;

@@ -30,10 +30,19 @@ DESCRIBE(HumanoidWeaponsController) {
     LATE_ORDER(LateOrder::HandGoals);
 }
 
+// ---- The moment after the pose
 void AfterIKCallerGlobal::Ensure() {
-    static Ref<AfterIKCallerGlobal> known;
-    if (!known) known = World::Find<AfterIKCallerGlobal>();
-    if (!known) known = World::Create("After IK").AddComponent<AfterIKCallerGlobal>();
+    if (!World::Find<AfterIKCallerGlobal>()) World::Create("After IK").AddComponent<AfterIKCallerGlobal>();
+}
+bool AfterIKCallerGlobal::IsCurrent() {
+    if (!_current || !_current->IsLive()) _current = this;
+    return _current == this;
+}
+void AfterIKCallerGlobal::OnFrame() {
+    if (IsCurrent()) UpdateEvent.Raise();
+}
+void AfterIKCallerGlobal::OnLateFrame() {
+    if (IsCurrent()) LateUpdateEvent.Raise();
 }
 
 // ---- Starting

@@ -13,10 +13,15 @@ class AfterIKCallerGlobal : public Component {
     COMPONENT(AfterIKCallerGlobal, Component)
 public:
     static inline Event<> UpdateEvent, LateUpdateEvent;
-    static void Ensure();  // each scene needs one; it makes the one that is missing
+    static void Ensure();  // there must be one; it makes the one that is missing
 
-    void OnFrame() override { UpdateEvent.Raise(); }
-    void OnLateFrame() override { LateUpdateEvent.Raise(); }
+    void OnFrame() override;
+    void OnLateFrame() override;
+
+private:
+    bool IsCurrent();  // of several only one calls: else all weapons would act twice in a frame
+
+    static inline Ref<AfterIKCallerGlobal> _current;
 };
 
 class HumanoidWeaponsController : public Component {
