@@ -1,0 +1,273 @@
+#include "engine/render/MeshDetail.h"
+
+#include <queue>
+#include <unordered_map>
+
+namespace eng {
+namespace {
+
+// The sum of squared distances to a set of planes, as a function of a point.
+struct Quadric {
+    double xx = 0, xy = 0, xz = 0, xw = 0, yy = 0, yz = 0, yw = 0, zz = 0, zw = 0, ww = 0;
+    static Quadric Plane(Vec3 n, Vec3 through) {
+        double x = n.x, y = n.y, z = n.z, w = -Dot(n, through);
+        return {x * x, x * y, x * z, x * w, y * y, y * z, y * w, z * z, z * w, w * w};
+    }
+    Quadric& operator+=(const Quadric& q) {
+        xx += q.xx, xy += q.xy, xz += q.xz, xw += q.xw, yy += q.yy;
+        yz += q.yz, yw += q.yw, zz += q.zz, zw += q.zw, ww += q.ww;
+        return *this;
+    }
+    double At(Vec3 p) const {
+        double x = p.x, y = p.y, z = p.z;
+        return x * x * xx + y * y * yy + z * z * zz + 2 * (x * y * xy + x * z * xz + y * z * yz) +
+               2 * (x * xw + y * yw + z * zw) + ww;
+    }
+};
+
+// Moves one point after the other onto a neighbour, the least noticeable first.
+class Simplifier {
+public:
+    Simplifier(const MeshData& mesh, bool onlyShape) : _mesh(mesh), _onlyShape(onlyShape), _vertices(mesh.Vertices) {
+        Weld();
+        FindPlanes();
+        for (uint32_t point = 0; point < _points.size(); ++point) Consider(point);
+    }
+
+    size_t Left() const { return _left; }  // triangles
+
+    void Reduce(float error) {
+        double most = double(error) * error;
+        while (!_moves.empty() && _moves.top().Cost <= most) {
+            Move move = _moves.top();
+            _moves.pop();
+            if (move.Version != _points[move.From].Version || !_points[move.To].IsThere) continue;
+            if (CanMove(move.From, move.To)) DoMove(move.From, move.To);
+        }
+    }
+
+    MeshRef Result() const {
+        auto simple = std::make_shared<MeshData>();
+        std::vector<uint32_t> place(_vertices.size(), ~0u);
+        for (const Triangle& triangle : _triangles) {
+            if (!triangle.IsThere) continue;
+            for (int k = 0; k < 3; ++k) {
+                uint32_t& at = place[triangle.Vertex[k]];
+                if (at == ~0u) {
+                    at = uint32_t(simple->Vertices.size());
+                    simple->Vertices.push_back(_vertices[triangle.Vertex[k]]);
+                }
+                simple->Indices.push_back(at);
+            }
+        }
+        simple->ToBones = _mesh.ToBones;
+        simple->Centre = _mesh.Centre;
+        simple->Radius = _mesh.Radius;
+        simple->Reach = _mesh.Reach;
+        return simple;
+    }
+
+private:
+    struct Triangle {
+        uint32_t Point[3], Vertex[3];
+        bool IsThere = true;
+    };
+    struct Point {
+        Vec3 Place;
+        Quadric Planes;
+        std::vector<uint32_t> Triangles;
+        uint32_t Version = 0;
+        bool IsThere = true;
+    };
+    struct Move {
+        double Cost;
+        uint32_t From, To, Version;
+        bool operator<(const Move& other) const { return Cost > other.Cost; }  // the cheapest comes first
+    };
+
+    static bool SameColour(const MeshVertex& a, const MeshVertex& b) {
+        return std::equal(a.Colour.begin(), a.Colour.begin() + 3, b.Colour.begin());
+    }
+
+    // Corners at the same place are one point, whatever their colours and normals.
+    void Weld() {
+        std::unordered_map<uint64_t, uint32_t> known;
+        std::vector<uint32_t> pointOf(_vertices.size()), first;
+        for (size_t i = 0; i < _vertices.size(); ++i) {
+            auto part = [](float v) { return uint64_t(int64_t(std::lround(v * 5000)) & 0x1fffff); };
+            Vec3 p = _vertices[i].Position;
+            uint64_t key = part(p.x) << 42 | part(p.y) << 21 | part(p.z);
+            auto [found, isNew] = known.emplace(key, uint32_t(_points.size()));
+            if (isNew) _points.push_back({.Place = p}), first.push_back(uint32_t(i));
+            pointOf[i] = found->second;
+        }
+        for (size_t i = 0; i + 2 < _mesh.Indices.size(); i += 3) {
+            Triangle triangle;
+            for (size_t k = 0; k < 3; ++k) {
+                triangle.Vertex[k] = _mesh.Indices[i + k];
+                triangle.Point[k] = pointOf[triangle.Vertex[k]];
+                if (_onlyShape) triangle.Vertex[k] = first[triangle.Point[k]];
+            }
+            const uint32_t* p = triangle.Point;
+            if (p[0] == p[1] || p[1] == p[2] || p[2] == p[0]) continue;
+            for (uint32_t point : triangle.Point) _points[point].Triangles.push_back(uint32_t(_triangles.size()));
+            _triangles.push_back(triangle);
+        }
+        _left = _triangles.size();
+    }
+
+    Vec3 NormalOf(const Triangle& t) const {  // as long as twice its area
+        Vec3 a = _points[t.Point[0]].Place;
+        return Cross(_points[t.Point[1]].Place - a, _points[t.Point[2]].Place - a);
+    }
+
+    // Each surface counts as a plane, and so does a wall that stands on each edge which must stay: where the
+    // mesh ends, or another colour begins.
+    void FindPlanes() {
+        for (const Triangle& triangle : _triangles) {
+            Vec3 normal = Normalized(NormalOf(triangle) * 1e3f);
+            Quadric plane = Quadric::Plane(normal, _points[triangle.Point[0]].Place);
+            for (uint32_t point : triangle.Point) _points[point].Planes += plane;
+            for (int k = 0; k < 3; ++k) {
+                uint32_t a = triangle.Point[k], b = triangle.Point[(k + 1) % 3];
+                if (!IsBorder(triangle, a, b)) continue;
+                Vec3 along = _points[b].Place - _points[a].Place;
+                Quadric wall = Quadric::Plane(Normalized(Cross(along, normal) * 1e3f), _points[a].Place);
+                _points[a].Planes += wall;
+                _points[b].Planes += wall;
+            }
+        }
+    }
+    bool IsBorder(const Triangle& triangle, uint32_t a, uint32_t b) const {
+        for (uint32_t other : _points[a].Triangles) {
+            const Triangle& t = _triangles[other];
+            if (&t == &triangle || std::find(t.Point, t.Point + 3, b) == t.Point + 3) continue;
+            return !_onlyShape && !SameColour(_vertices[t.Vertex[0]], _vertices[triangle.Vertex[0]]);
+        }
+        return true;
+    }
+
+    // Shade and bones count too, as if they were a way.
+    double CostOf(uint32_t from, uint32_t to) const {
+        double cost = std::max(_points[from].Planes.At(_points[to].Place), 0.0);
+        const MeshVertex &a = _vertices[VertexAt(from)], &b = _vertices[VertexAt(to)];
+        if (!_onlyShape) {
+            double shade = (a.Colour[3] - b.Colour[3]) / 255.0 * 0.35;
+            cost += shade * shade;
+        }
+        if (a.Bone[0] != b.Bone[0]) cost += 0.0004;
+        return cost;
+    }
+    uint32_t VertexAt(uint32_t point) const {
+        const Triangle& t = _triangles[_points[point].Triangles.front()];
+        return t.Vertex[std::find(t.Point, t.Point + 3, point) - t.Point];
+    }
+
+    // Its cheapest move joins the queue.
+    void Consider(uint32_t from) {
+        Point& point = _points[from];
+        ++point.Version;
+        if (!point.IsThere || point.Triangles.empty()) return;
+        Move best{1e9, from, from, point.Version};
+        for (uint32_t t : point.Triangles)
+            for (uint32_t to : _triangles[t].Point) {
+                if (to == from) continue;
+                double cost = CostOf(from, to);
+                if (cost < best.Cost && CanMove(from, to)) best = {cost, from, to, point.Version};
+            }
+        if (best.To != from) _moves.push(best);
+    }
+
+    // Not when a triangle would turn over or become a splinter.
+    bool CanMove(uint32_t from, uint32_t to) const {
+        for (uint32_t t : _points[from].Triangles) {
+            Triangle triangle = _triangles[t];
+            if (std::find(triangle.Point, triangle.Point + 3, to) != triangle.Point + 3) continue;
+            Vec3 before = NormalOf(triangle);
+            std::replace(triangle.Point, triangle.Point + 3, from, to);
+            Vec3 after = NormalOf(triangle);
+            if (Dot(before, after) <= 0.3f * Length(before) * Length(after)) return false;
+        }
+        return true;
+    }
+
+    // The vertex at `to` that continues the surface which `old` belongs to.
+    uint32_t Continue(uint32_t old, uint32_t to) {
+        const MeshVertex vertex = _vertices[old];
+        uint32_t best = ~0u;
+        float closest = _onlyShape ? -2 : 0.5f;
+        for (uint32_t t : _points[to].Triangles) {
+            const Triangle& triangle = _triangles[t];
+            uint32_t candidate = triangle.Vertex[std::find(triangle.Point, triangle.Point + 3, to) - triangle.Point];
+            const MeshVertex& other = _vertices[candidate];
+            if (!_onlyShape && !SameColour(vertex, other)) continue;
+            float same = Dot(vertex.Normal, other.Normal);
+            if (same > closest) closest = same, best = candidate;
+        }
+        if (best != ~0u) return best;
+        _vertices.push_back(vertex);
+        _vertices.back().Position = _points[to].Place;
+        return uint32_t(_vertices.size() - 1);
+    }
+
+    void DoMove(uint32_t from, uint32_t to) {
+        Point &gone = _points[from], &stays = _points[to];
+        std::vector<uint32_t> moved;
+        for (uint32_t t : gone.Triangles) {
+            Triangle& triangle = _triangles[t];
+            if (std::find(triangle.Point, triangle.Point + 3, to) != triangle.Point + 3) {
+                triangle.IsThere = false;
+                --_left;
+                for (uint32_t point : triangle.Point)
+                    if (point != from) std::erase(_points[point].Triangles, t);
+                continue;
+            }
+            moved.push_back(t);
+        }
+        if (stays.Triangles.empty() && !moved.empty()) stays.Triangles = {};
+        for (uint32_t t : moved) {
+            Triangle& triangle = _triangles[t];
+            auto k = std::find(triangle.Point, triangle.Point + 3, from) - triangle.Point;
+            triangle.Vertex[k] = Continue(triangle.Vertex[k], to);
+            triangle.Point[k] = to;
+        }
+        stays.Triangles.insert(stays.Triangles.end(), moved.begin(), moved.end());
+        stays.Planes += gone.Planes;
+        gone.IsThere = false;
+        gone.Triangles.clear();
+        ++gone.Version;
+        std::vector<uint32_t> near{to};
+        for (uint32_t t : stays.Triangles)
+            for (uint32_t point : _triangles[t].Point)
+                if (std::find(near.begin(), near.end(), point) == near.end()) near.push_back(point);
+        for (uint32_t point : near) Consider(point);
+    }
+
+    const MeshData& _mesh;
+    bool _onlyShape;
+    std::vector<MeshVertex> _vertices;
+    std::vector<Point> _points;
+    std::vector<Triangle> _triangles;
+    std::priority_queue<Move> _moves;
+    size_t _left = 0;
+};
+
+}  // namespace
+
+std::vector<MeshDetail> MakeDetails(const MeshData& mesh, bool onlyShape) {
+    constexpr size_t kFew = 40, kFewest = 4;  // triangles: not worth it; nothing to see any more
+    std::vector<MeshDetail> details;
+    size_t before = mesh.Indices.size() / 3;
+    if (before < kFew) return details;
+    Simplifier simplifier(mesh, onlyShape);
+    for (float error : {0.012f, 0.03f, 0.07f, 0.15f, 0.3f}) {
+        simplifier.Reduce(error);
+        if (simplifier.Left() < kFewest) break;
+        if (float(simplifier.Left()) > float(before) * 0.75f) continue;
+        before = simplifier.Left();
+        details.push_back({error, simplifier.Result()});
+    }
+    return details;
+}
+
+}  // namespace eng

@@ -1,0 +1,65 @@
+#include "engine/render/gl/Composer.h"
+
+#include "engine/core/Log.h"
+#include "engine/render/Material.h"
+#include "engine/render/gl/Shaders.h"
+
+namespace eng {
+
+// All effects go into one program. Each gets names of its own: "effect" and "_Power" become "effect1" and
+// "_Power1".
+static std::string Numbered(const std::string& text, const std::string& number) {
+    auto isPart = [](char c) { return std::isalnum(static_cast<unsigned char>(c)) || c == '_'; };
+    std::string result;
+    for (size_t at = 0; at < text.size();) {
+        size_t end = at;
+        while (end < text.size() && isPart(text[end])) ++end;
+        std::string word = text.substr(at, std::max<size_t>(end - at, 1));
+        at += word.size();
+        result += word;
+        if (word == "effect" || (word.size() > 1 && word[0] == '_')) result += number;
+    }
+    return result;
+}
+
+GlProgram& Composer::Find(const Frame& frame) {
+    std::string key;
+    for (auto& effect : frame.Effects)
+        if (effect.Look->Effect) key += effect.Look->Effect->AssetPath + " ";
+    if (auto known = _programs.find(key); known != _programs.end()) return known->second;
+    std::string functions, calls;
+    for (size_t i = 0; i < frame.Effects.size(); ++i) {
+        const PictureShader* shader = frame.Effects[i].Look->Effect.Get();
+        if (!shader) continue;
+        std::string number = std::to_string(i);
+        functions += Numbered(shader->Text, number) + "\n";
+        calls += "c = effect" + number + "(c, vUv); ";
+    }
+    try {
+        _programs[key] = _maker.Make(shaders::kFullscreenVertex, shaders::kCompositeFragment,
+                                   "#define APPLY_EFFECTS " + calls + "\n" + functions);
+    } catch (const std::exception& error) {  // the picture is shown without them
+        LogError("{0}: {1}", key, error.what());
+        _programs[key] = _maker.Make(shaders::kFullscreenVertex, shaders::kCompositeFragment, "#define APPLY_EFFECTS\n");
+    }
+    return _programs[key];
+}
+
+void Composer::Use(const Frame& frame) {
+    GlProgram& program = Find(frame);
+    program.Use();
+    const Post& post = frame.Grading;
+    Colour edge = post.VignetteColour;
+    glUniform4f(program.Uniform("uVignette"), edge.r, edge.g, edge.b, post.Vignette);
+    glUniform3f(program.Uniform("uGrade"), post.Grey, post.Contrast, post.Saturation);
+    for (size_t i = 0; i < frame.Effects.size(); ++i) {
+        std::string number = std::to_string(i);
+        auto set = [&](const std::string& name, Colour value) {
+            program.SetValue((name + number).c_str(), &value.r);
+        };
+        set("_Strength", {frame.Effects[i].Strength, 0, 0, 0});
+        for (auto& [name, value] : frame.Effects[i].Look->EffectValues()) set(name, value);
+    }
+}
+
+}  // namespace eng

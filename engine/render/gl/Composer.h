@@ -1,0 +1,20 @@
+// The last step of the picture: grading, and the effects that content names.
+#pragma once
+#include "engine/render/gl/ProgramMaker.h"
+
+namespace eng {
+
+class Composer {
+public:
+    explicit Composer(const ProgramMaker& maker) : _maker(maker) {}
+    // Readies everything for filling the screen from the texture in unit 3.
+    void Use(const Frame&);
+
+private:
+    GlProgram& Find(const Frame&);
+
+    ProgramMaker _maker;
+    std::map<std::string, GlProgram> _programs;  // by the effects that are in them
+};
+
+}  // namespace eng

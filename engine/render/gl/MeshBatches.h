@@ -1,0 +1,90 @@
+// Meshes on the GPU, and the instances of them that a frame draws.
+#pragma once
+#include <future>
+#include <glm/glm.hpp>
+#include <unordered_map>
+
+#include "engine/render/Frame.h"
+#include "engine/render/MeshDetail.h"
+#include "engine/render/gl/GlTools.h"
+
+namespace eng {
+
+class MeshBatches {
+public:
+    // The steps in which meshes are drawn, in their order.
+    enum class Steps { Plain, Special, Transparent };
+    // What a picture is made of: all that is seen, or those that cast shadows, standing still or not.
+    enum class Choices { Seen, StillCasters, MovingCasters };
+    // One program for what has bones, one for what has none: processors that draw take both ways of a branch.
+    struct Programs {
+        GlProgram Rigid, Bent;
+    };
+
+private:
+    struct GpuMesh {
+        std::weak_ptr<const MeshData> Source;
+        GLuint Vao = 0, Vertices = 0, Indices = 0;
+        GLsizei Count = 0;
+        GLenum IndexType = GL_UNSIGNED_SHORT;
+        unsigned Number = 0;
+    };
+    struct Batch {
+        Steps Step;
+        bool IsBent;
+        const GpuMesh* Mesh;
+        const Surface* Look;  // of those that are not plain
+        int First, Count;
+    };
+
+public:
+    using List = std::vector<Batch>;
+
+    MeshBatches();
+    ~MeshBatches();
+    MeshBatches(const MeshBatches&) = delete;
+    MeshBatches& operator=(const MeshBatches&) = delete;
+
+    void Begin();  // of a frame: all lists of the last one are void
+    // Fills the list with what `clip` shows. `pixel`: metres that one covers, one metre away; on a shadow map,
+    // everywhere.
+    void Collect(const std::vector<DrawItem>&, const glm::mat4& clip, float pixel, Choices, List& to);
+    void Upload(const std::vector<Affine>& bones);  // after the last list
+    void Draw(const List&, Steps, Programs&);
+
+private:
+    struct Instance {
+        glm::vec4 Row[3], Tint, Extra;  // extra: share of fog, below 0 for a backdrop; first bone
+    };
+    struct Entry {
+        Steps Step;
+        bool IsBent;
+        float Key;
+        const DrawItem* Item;
+        const GpuMesh* Mesh;
+    };
+    // Simpler forms of a mesh; a worker makes them once it is seen.
+    struct Details {
+        std::weak_ptr<const MeshData> Source;
+        std::future<std::array<std::vector<MeshDetail>, 2>> Coming;
+        std::array<std::vector<MeshDetail>, 2> Ready;  // to be seen; for shadows
+    };
+    const MeshRef& DetailFor(const MeshRef&, float finest, bool shadow);
+    const GpuMesh& Find(const MeshRef&);
+    static void Delete(GpuMesh&);
+    void ForgetUnused();
+    void Append(const Entry&, List&);
+    void SetLook(const Surface&, GlProgram&);
+
+    std::unordered_map<const MeshData*, GpuMesh> _meshes;
+    std::unordered_map<const MeshData*, Details> _details;
+    GlPictures _pictures{true};  // on surfaces
+    unsigned _lastMesh = 0, _frames = 0;
+    GLuint _instanceBuffer = 0, _boneTexture = 0;
+    // Kept from frame to frame only for their memory.
+    std::vector<Instance> _instances;
+    std::vector<Entry> _order;
+    std::vector<glm::vec4> _bones;
+};
+
+}  // namespace eng

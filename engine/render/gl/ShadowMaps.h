@@ -1,0 +1,45 @@
+// What the sun doesn't reach: a fine map around the near part of what the camera sees and a coarse one around
+// the rest. What stands still is drawn once and copied; only what moves is drawn in each frame.
+#pragma once
+#include "engine/render/gl/MeshBatches.h"
+
+namespace eng {
+
+struct GlEye {
+    glm::mat4 View, Projection;
+    glm::vec3 Place, Forward;
+};
+
+class ShadowMaps {
+public:
+    ShadowMaps() = default;
+    ShadowMaps(int size, MeshBatches::Programs fine, MeshBatches::Programs coarse);  // 0: none
+
+    // Both share the turn towards the light, as the shaders need them.
+    glm::vec4 Row[3], Map[2];
+    float Split = 0, End = 0;
+
+    void Prepare(const Frame&, const GlEye&, MeshBatches&);
+    void Draw(MeshBatches&);
+    bool Exist() const { return _size > 0; }
+    GLuint Texture() const { return _maps.Depth; }
+    glm::vec2 Texel() const;
+
+private:
+    void Place(const GlEye&, const Light&);
+    void DrawCasters(int map, MeshBatches&, const MeshBatches::List&);
+
+    int _size = 0;
+    GlTarget _maps, _still;  // fine and coarse side by side; the second one without what moves
+    MeshBatches::Programs _programs[2];
+    struct Layer {
+        glm::mat4 Clip{0}, OldClip{0};
+        MeshBatches::List Still, Moving;
+        uint64_t StillOnes = 0;  // which ones are drawn into it
+        bool IsStale = true, HadMoving = true, IsDue = true;
+    };
+    Layer _layers[2];
+    unsigned _frames = 0;
+};
+
+}  // namespace eng
