@@ -1,9 +1,21 @@
-// Shows a mark over a character while he loads.
+// What is shown over a character's head.
 #pragma once
+#include "game/ambient/FollowTarget.h"
 #include "game/ui/widgets/CanvasGroupFader.h"
 
 class Humanoid;
 
+// Keeps a canvas at his head.
+class HumanoidBodyCanvas : public Component {
+    COMPONENT(HumanoidBodyCanvas, Component)
+public:
+    Ref<Humanoid> Owner;
+    Ref<FollowTarget> Follower;
+
+    void OnStarted() override;
+};
+
+// A mark that shows while he loads.
 class HumanoidReloadIndicator : public Component {
     COMPONENT(HumanoidReloadIndicator, Component)
 public:
