@@ -56,13 +56,14 @@ def puff(balls):
 
 
 def flame():
-    """A tongue that stands on its foot and leans this way and that."""
-    part = (y + .95)/1.9                                              # 0 at the foot, 1 at the tip
-    bend = (noise(3, 3) - .5)*1.0*np.clip(part, 0, 1) + random.uniform(-.12, .12)*part
-    wide = .80*np.sqrt(np.clip(part*2.5, 0, 1))*np.clip(1 - part, 0, 1)**.85
-    inside = np.clip(1 - np.abs(x - bend)/np.maximum(wide, 1e-3), 0, 1)*(wide > .004)
-    licked = inside*(.75 + .5*noise(5, 3))
-    return np.clip(.45 + licked*.9*(1 - part*.4), 0, 1), smooth(.05, .55, licked)
+    """A tongue with a round foot that leans this way and that."""
+    part = (y + .92)/1.84                                             # 0 at the foot, 1 at the tip
+    up = np.clip(part, 0, 1)
+    bend = (noise(3, 3) - .5)*1.1*up + random.uniform(-.15, .15)*up
+    wide = .62*np.clip(up/.30, 0, 1)**.5*np.clip(1 - up, 0, 1)**.8*(part > 0)
+    inside = np.clip(1 - np.abs(x - bend)/np.maximum(wide, 1e-3), 0, 1)
+    licked = inside*(.70 + .6*noise(5, 3))*smooth(0, .16, part)
+    return np.clip(.35 + licked*1.1*(1 - up*.5), 0, 1), smooth(.04, .62, licked)
 
 
 def flash(rays, uneven):

@@ -30,7 +30,7 @@ REACH = dict(tank=1.2, mounted_gun=.30, medkit=.12, ammo_box=.15, weapon_case=.2
              motorcycle=.35, helicopter=1.2, drone=.2, auto_turret=.4)
 
 # Several models of one thing lie in one folder.
-FOLDERS = dict(body='soldier', body_2='soldier', rocket='launcher')
+FOLDERS = dict(body='soldier', body_2='soldier', rocket='launcher', case='ammo', shell='ammo')
 
 ALL = {'characters/soldier/clips': ('clips', all_motions.humanoid, None)}
 
@@ -45,7 +45,7 @@ add('characters', outfits.ALL, 'outfit', .30)
 add('characters', dog.ALL, 'animal', .25)
 for make in outfits.WARDROBE:
     ALL['outfits/' + make.__name__] = ('wardrobe', make, .30)
-add('weapons', {**rifles.ALL, **short_weapons.ALL, **heavy_weapons.ALL})
+add('weapons', {**rifles.ALL, **short_weapons.ALL, **heavy_weapons.ALL, **small_things.CASES})
 add('props', {**small_things.ALL, **mechanisms.STILL})
 add('props', mechanisms.ALL, 'mechanism', .25)
 add('charms', charms.ALL, reach=-.03)

@@ -69,4 +69,20 @@ def charge():
     return kit.nodes()
 
 
+def case():
+    """What a rifle throws out."""
+    kit = Kit('case', 30)
+    kit.bar(-.020, -.016, 0, .0058, 'wood', 7).bar(-.016, .010, 0, .0052, 'yellow', 7)
+    kit.bar(.010, .021, 0, .0036, 'wood_light', 7)
+    return kit.nodes()
+
+
+def shell():
+    """What a shotgun throws out."""
+    kit = Kit('shell', 30)
+    kit.bar(-.032, -.018, 0, .0108, 'yellow', 8).bar(-.018, .032, 0, .0102, 'teal_dark', 8)
+    return kit.nodes()
+
+
+CASES = dict(case=case, shell=shell)
 ALL = dict(medkit=medkit, ammo_box=ammo_box, charge=charge)

@@ -3,7 +3,12 @@
 namespace eng {
 
 DESCRIBE(Decal) {
-    FIELDS(Size, Depth, Tint, Ragged);
+    FIELDS(Size, Depth, Tint, Ragged, Lifetime);
+}
+
+void Decal::OnEnabled() {
+    Drawable::OnEnabled();
+    _since = Time::Now;
 }
 
 void Decal::Draw(Frame& frame) {
@@ -11,7 +16,11 @@ void Decal::Draw(Frame& frame) {
     place.x = place.x * Size.x;
     place.y = place.y * Size.y;
     place.z = place.z * Depth;
-    if (Tint.a > 0) frame.Stains.push_back({place, Tint, Ragged});
+    constexpr float kPaling = 0.25f;  // of its life, at the end
+    float rest = Lifetime > 0 ? 1 - Progress(float(Time::Now - _since), Lifetime) : 1;
+    Colour tint = Tint;
+    tint.a *= Clamp01(rest / kPaling);
+    if (tint.a > 0) frame.Stains.push_back({place, tint, Ragged});
 }
 
 }  // namespace eng

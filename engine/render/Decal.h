@@ -11,8 +11,13 @@ public:
     float Depth = 0.4f;  // metres along the object's z in which surfaces take it
     Colour Tint{0, 0, 0, 1};
     float Ragged = 0.5f;  // 0: a soft spot, 1: torn edges
+    float Lifetime = 0;   // seconds until it has paled; 0: it stays
 
+    void OnEnabled() override;
     void Draw(Frame&) override;
+
+private:
+    double _since = 0;
 };
 
 }  // namespace eng

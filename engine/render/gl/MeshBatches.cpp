@@ -118,6 +118,7 @@ void MeshBatches::Collect(const std::vector<DrawItem>& items, const mat4& clip, 
         });
         if (!isSeen) continue;
         float depth = glm::dot(rows[3], vec4(centre, 1));
+        if (!shadow && item.SeenWithin > 0 && depth - radius > item.SeenWithin) continue;
         float finest = pixel * (shadow ? 1 : std::max(depth - radius, 0.0f)) / std::max(scale, 1e-6f);
         const GpuMesh& mesh = Find(DetailFor(item.Mesh, finest, shadow));
         if (radius > 30) depth += 1000;
