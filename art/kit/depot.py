@@ -7,6 +7,8 @@ from houses import awning
 from piece import Piece, box
 from shapes import Mesh, V, euler, loft, rod, tube
 
+BUS_LENGTH, BUS_WIDTH, AXLES = 8.7, 2.44, (-2.6, 2.0)
+
 
 def wheel(x, y, z, side, radius=.48):
     """An outer wheel that turns about x."""
@@ -16,49 +18,67 @@ def wheel(x, y, z, side, radius=.48):
     return tyre.join(hub).move(x, y, z)
 
 
-def bus():
-    """The Nine: nose to +z, plates over the windows, water on the roof."""
-    p = Piece('bus', .9, surface='metal')
-    wide, half = 1.22, 4.35
+def bus_body():
+    """A plated bus without wheels, lamps and load; nose to +z."""
+    mesh = Mesh(30)
+    wide, half = BUS_WIDTH / 2, BUS_LENGTH / 2
 
     def section(z, lean=0., shrink=1.):
         outline = [(-1, .52), (1, .52), (1, 1.42), (.97, 2.5), (.84, 2.86), (-.84, 2.86), (-.97, 2.5), (-1, 1.42)]
         return [V(x * wide * shrink, y, z - max(0, y - 1.42) * lean) for x, y in outline]
 
-    body = loft(
+    hull = loft(
         [section(-half), section(-half + .15),
          section(half - .25), section(half, .20, .96)], 'teal', (True, True), 25)
-    p.add(body.paint(lambda c: 'lime' if c[1] > 1.5 else None))
+    mesh.join(hull.paint(lambda c: 'lime' if c[1] > 1.5 else None))
     for side in (-1, 1):
         x = side * wide
-        p.add(box((x, 1.42, -.05), (.05, .10, half * 2 - .3), 'white'))
+        mesh.join(box((x, 1.42, -.05), (.05, .10, half * 2 - .3), 'white'))
         for k in range(6):
             z = -3.55 + k * 1.22
-            p.add(box((x * .985, 1.97, z), (.05, .78, 1.0), 'lens'))
+            mesh.join(box((x * .985, 1.97, z), (.05, .78, 1.0), 'lens'))
             if k % 3 != 1:
-                p.add(
+                mesh.join(
                     box((x + side * .04, 1.93 + .03 * (k % 2), z), (.05, .62, 1.12), 'steel', .022,
                         euler(0, 0, side * 2)), box((x + side * .075, 2.03, z), (.02, .08, .62), 'black'))
-        for z in (-2.6, 2.0):
-            p.add(box((x * .99, .72, z), (.06, .62, 1.24), 'black'), wheel(side * .93, .48, z, side))
-        p.add(box((x, .70, -.3), (.09, .50, 3.1), 'steel', .022),
-              box((x, .70, -3.75), (.09, .42, .9), 'steel', .022))
-        p.add(box((side * .86, 1.02, half), (.30, .26, .08), 'gunmetal'),
-              box((side * .86, 1.02, half + .04), (.22, .18, .04), 'glow'),
-              rod((side * 1.15, 2.2, half - .25), (side * 1.5, 2.25, half + .05), .025, 'black', 5),
-              box((side * 1.52, 2.05, half + .05), (.05, .42, .24), 'black'))
-    p.add(box((wide, 1.50, 3.62), (.06, 1.90, .84), 'eye_dark'),
-          box((wide + .03, 1.50, 3.24), (.05, 1.90, .08), 'steel'),
-          box((wide + .12, .48, 3.62), (.34, .07, .84), 'gunmetal'))
-    p.add(box((0, 1.98, half - .06), (2.02, .72, .06), 'lens', 0, euler(-11, 0, 0)),
-          box((0, 1.98, half - .03), (.06, .78, .08), 'lime', 0, euler(-11, 0, 0)))
-    p.add(box((0, 2.66, half - .22), (1.3, .28, .10), 'black', 0, euler(-8, 0, 0)),
-          box((-.28, 2.66, half - .15), (.42, .14, .03), 'glow', 0, euler(-8, 0, 0)),
-          box((.22, 2.66, half - .15), (.30, .14, .03), 'glow', 0, euler(-8, 0, 0)))
+        for z in AXLES:
+            mesh.join(box((x * .99, .72, z), (.06, .62, 1.24), 'black'))
+        mesh.join(
+            box((x, .70, -.3), (.09, .50, 3.1), 'steel', .022), box((x, .70, -3.75), (.09, .42, .9), 'steel',
+                                                                    .022),
+            box((side * .86, 1.02, half), (.30, .26, .08), 'gunmetal'),
+            rod((side * 1.15, 2.2, half - .25), (side * 1.5, 2.25, half + .05), .025, 'black', 5),
+            box((side * 1.52, 2.05, half + .05), (.05, .42, .24), 'black'),
+            box((side * .98, 1.12, -half - .01), (.16, .44, .05), 'gunmetal'),
+            rod((.35 + side * .17, .7, -half - .07), (.35 + side * .17, 2.9, -half - .05), .02, 'gunmetal', 4))
+    for k in range(6):
+        mesh.join(box((.35, .9 + k * .36, -half - .06), (.34, .03, .03), 'gunmetal'))
+    mesh.join(box((-.42, 1.95, -half - .01), (.9, .62, .05), 'lens'),
+              box((-.42, .96, -half - .02), (.8, .40, .06), 'steel', .022),
+              box((0, .62, -half - .1), (2.3, .14, .12), 'gunmetal', .022))
+    mesh.join(box((wide, 1.50, 3.62), (.06, 1.90, .84), 'eye_dark'),
+              box((wide + .03, 1.50, 3.24), (.05, 1.90, .08), 'steel'),
+              box((wide + .12, .48, 3.62), (.34, .07, .84), 'gunmetal'))
+    mesh.join(box((0, 1.98, half - .06), (2.02, .72, .06), 'lens', 0, euler(-11, 0, 0)),
+              box((0, 1.98, half - .03), (.06, .78, .08), 'lime', 0, euler(-11, 0, 0)),
+              box((0, 2.66, half - .22), (1.3, .28, .10), 'black', 0, euler(-8, 0, 0)))
     for y in (.62, .95, 1.28):
-        p.add(box((0, y, half + .26), (2.3, .10, .10), 'gunmetal', .022))
+        mesh.join(box((0, y, half + .26), (2.3, .10, .10), 'gunmetal', .022))
     for x in (-.95, 0, .95):
-        p.add(box((x, .95, half + .17), (.10, .78, .12), 'gunmetal'))
+        mesh.join(box((x, .95, half + .17), (.10, .78, .12), 'gunmetal'))
+    return mesh
+
+
+def bus():
+    """The Nine: water on its roof, its number lit."""
+    p = Piece('bus', .9, surface='metal')
+    half = BUS_LENGTH / 2
+    p.add(bus_body())
+    for side in (-1, 1):
+        p.add(*(wheel(side * .93, .48, z, side) for z in AXLES),
+              box((side * .86, 1.02, half + .04), (.22, .18, .04), 'glow'))
+    for x, w in ((-.28, .42), (.22, .30)):
+        p.add(box((x, 2.66, half - .15), (w, .14, .03), 'glow', 0, euler(-8, 0, 0)))
     for k, z in enumerate((-2.9, -.9, 1.1)):
         p.add(
             tube([(0, 0, -.88), (0, 0, -.80), (0, 0, .80), (0, 0, .88)], [.34, .44, .44, .34], 'steel_light', 10,
@@ -68,7 +88,7 @@ def bus():
     p.add(tube([(.38, 3.3, -2.0), (-.38, 3.3, -1.8), (-.38, 3.3, .0), (.38, 3.3, .25)], .05, 'ochre', 6,
                (0, 1, 0)))
     p.add(box((.75, 3.02, 2.9), (.7, .24, .8), 'olive', .05), box((-.2, 3.0, 3.1), (.9, .20, .5), 'tan_dark', .05))
-    p.solid((0, 1.45, 0), (2.6, 2.7, half * 2))
+    p.solid((0, 1.45, 0), (2.6, 2.7, BUS_LENGTH))
     return p
 
 

@@ -7,6 +7,7 @@ import all_motions
 import bridge
 import cars
 import charms
+import cinema
 import court
 import covers
 import depot
@@ -18,11 +19,13 @@ import mechanisms
 import nature
 import outfits
 import rifles
+import roofs
 import short_weapons
 import small_things
 import street
 import tank
 import valley
+import wayside
 import wrecks
 
 HELD = -.08                                                     # weapons and other things in the hand
@@ -51,6 +54,6 @@ add('props', mechanisms.ALL, 'mechanism', .25)
 add('charms', charms.ALL, reach=-.03)
 add('vehicles', {**cars.ALL, **aircraft.ALL, **tank.ALL})
 add('vehicles', wrecks.ALL, reach=.7)
-for room in (houses, covers, street, court, bridge, ground, nature, depot, valley):
+for room in (houses, covers, street, court, bridge, ground, nature, depot, cinema, roofs, wayside, valley):
     for make in room.ALL:
         ALL['kit/%s/%s' % (room.__name__, make.__name__)] = ('piece', make, None)
