@@ -13,7 +13,7 @@ public:
     Ref<SceneObject> Enemy;            // what he aims at
     float HideTime = 1, OutTime = 2;   // seconds
     bool Shoots = false;
-    Hook<Ref<WayPoint>> HeldEvent;     // he has looked out there and hides again
+    Hook<Ref<WayPoint>> HeldEvent;  // he has looked out there and hides again
 
     void OnStarted() override;
     void OnFrame() override;

@@ -69,14 +69,16 @@ TEST_F(BodyTest, FireLastsAsLongAsTheLongest) {
             BurnEvent -> Witness.Hear(burns)
             BurnTickEvent -> Witness.Hear(tick)
             EndEvent -> Witness.Hear(out)
-    )").GetComponent<SkinnedBodyFire>();
+    )")
+                      .GetComponent<SkinnedBodyFire>();
     fire.BurnStart(0);
     EXPECT_EQ(Heard(), "burns out");
     fire.BurnStart(1);
     Frames(1);
     fire.BurnStart(0.7f);
     Frames(61);
-    EXPECT_EQ(Heard(), "burns tick tick tick tick tick tick tick tick tick tick out") << "nothing new while it burns";
+    EXPECT_EQ(Heard(), "burns tick tick tick tick tick tick tick tick tick tick out")
+        << "nothing new while it burns";
     fire.BurnStart(0.4f);
     fire.BurnStart(0.6f);
     EXPECT_EQ(Heard(), "burns burns") << "it was nearly out";
@@ -155,7 +157,8 @@ TEST_F(BodyTest, FingersGoToTheirPoseByWeight) {
 TEST_F(BodyTest, TheAimCanBeMeasuredAndStored) {
     Humanoid& soldier = PlaceSoldier();
     HumanoidIK& ik = *soldier.Body->IKController;
-    AimPoseOffsetData offset = AimPoseOffsetUtility::CalculateOffset(*ik.AimReference, Part("hand_l"), {90, 0, 0});
+    AimPoseOffsetData offset =
+        AimPoseOffsetUtility::CalculateOffset(*ik.AimReference, Part("hand_l"), {90, 0, 0});
     ik.AimReference->SetLocalPosition(offset.PositionOffset);
     ik.AimReference->SetLocalRotation(Euler(offset.RotationOffset));
     EXPECT_LT(Length(ik.AimReference->Position() - Part("hand_l").Position()), 1e-4f);

@@ -1,5 +1,5 @@
-// Behind every cover of the kit, to each side: hidden and looking out, no limb is in the cover, both hands are
-// on the rifle and its muzzle is free.
+// Behind every cover of the kit, to each side: hidden and looking out, no limb is in the cover, both hands
+// are on the rifle and its muzzle is free.
 #include <filesystem>
 
 #include "engine/physics/Physics.h"
@@ -27,7 +27,9 @@ protected:
         for (auto& part : soldier->Obj().GetComponentsInChildren<HumanoidBodyPart>())
             for (auto& wall : cover.GetComponentsInChildren<Collider>()) {
                 auto limb = part->Obj().GetComponent<Collider>();
-                if (limb) EXPECT_LT(Physics::FindPenetration(*limb, *wall).Depth, kTouch) << what << part->Obj().Name;
+                if (limb)
+                    EXPECT_LT(Physics::FindPenetration(*limb, *wall).Depth, kTouch)
+                        << what << part->Obj().Name;
             }
         float hand = Length(Part("LeftGrip").Position() - Part("socket_hand_l").Position());
         EXPECT_LT(hand, 0.01f) << what;
@@ -54,7 +56,9 @@ TEST_F(CoverPosesTest, FitEveryCoverOfTheKit) {
                 + Soldier < characters/soldier/soldier
                   + Rifle < weapons/rifle/rifle
                   ~ :Inventory Slots=[{Item=Rifle CarryType=Back AttachPoint=Back1}]
-            )").GetComponent<Humanoid>().Get();
+            )")
+                          .GetComponent<Humanoid>()
+                          .Get();
             Frames(1);
             std::string what = kind + "/" + point->Obj().Name + " ";
             soldier->EquipController->ForceSelectWeapon(0);

@@ -192,7 +192,8 @@ TEST_F(WeaponHandlingTest, ASignOverHisHeadTellsThatHeLoads) {
           CanvasGroup
           CanvasGroupFader Target=this InitShowedState=false ObjectActiveControl=false
           HumanoidReloadIndicator Humanoid=Soldier View=this
-    )").GetComponent<CanvasGroupFader>();
+    )")
+                      .GetComponent<CanvasGroupFader>();
     Frames(2);
     EXPECT_NEAR(sign.Obj().Position().y - Part("head").Position().y, 0.4f, 0.01f);
     soldier.Reload();

@@ -27,8 +27,8 @@ DESCRIBE(HumanoidBodySetup) {
 }
 DESCRIBE(HumanoidBody) {
     FIELDS(LeftItemSocket, RightItemSocket, Head, HandLeft, HandRight, FootLeft, FootRight, Hips, SpineMid,
-           GetAnimator, AnimatorLayersConfig, WeaponEventsConfig, RootmotionHook, EventsListener, IKController,
-           WeaponAnimator, BaseRenderer, BonesList, RagdollController, BodyConfig);
+           GetAnimator, AnimatorLayersConfig, WeaponEventsConfig, RootmotionHook, EventsListener,
+           IKController, WeaponAnimator, BaseRenderer, BonesList, RagdollController, BodyConfig);
 }
 
 void HumanoidBody::Init(Ref<Humanoid> owner) {

@@ -24,9 +24,9 @@ void FingerBones::Fill(char side) {
         int Count;
     };
     static constexpr Names groups[] = {
-        {&FingerBones::PalmBones, "palm", 4},  {&FingerBones::Thumb, "thumb", 3},
-        {&FingerBones::Index, "f_index", 3},   {&FingerBones::Middle, "f_middle", 3},
-        {&FingerBones::Ring, "f_ring", 3},     {&FingerBones::Pinky, "f_pinky", 3},
+        {&FingerBones::PalmBones, "palm", 4}, {&FingerBones::Thumb, "thumb", 3},
+        {&FingerBones::Index, "f_index", 3},  {&FingerBones::Middle, "f_middle", 3},
+        {&FingerBones::Ring, "f_ring", 3},    {&FingerBones::Pinky, "f_pinky", 3},
     };
     for (const Names& group : groups) {
         auto& bones = this->*group.Bones;

@@ -10,8 +10,8 @@ namespace AimPoseOffsetUtility {
 AimPoseOffsetData CalculateOffset(const SceneObject& aimReference, const SceneObject& hand, Vec3 correction);
 AimPoseOffsetData GetSweetAimPoseOffset(const HumanoidBody&);  // of the weapon that he holds now
 
-void SetSweetAimPoseOffset(Ref<HumanoidBody>);  // into the profile of his pose
+void SetSweetAimPoseOffset(Ref<HumanoidBody>);    // into the profile of his pose
 void PrintSweetAimPoseOffset(Ref<HumanoidBody>);  // as a line for the profile's text
-void RightSocketCorrection(HumanoidBody&);  // turns the hand's socket to the aim
+void RightSocketCorrection(HumanoidBody&);        // turns the hand's socket to the aim
 
 }  // namespace AimPoseOffsetUtility

@@ -10,10 +10,10 @@ DESCRIBE(AimPoseProfileSO) {
     FIELDS(Default, Sidearm, Primary, Throwing);
 }
 DESCRIBE(HumanoidIK) {
-    FIELDS(LookAtPoint, ThrowPoints, HandAxisCorrection, Aim, AimReference, TargetAimValue, BlendInSpeed, BlendOutSpeed,
-           LeftHandTakeSpeed, LeftHandOutSpeed, RightHandTakeSpeed, RightHandOutSpeed, FingerPoserLeft,
-           FingerPoserRight, FootIKEnabled, FootCastPoint, FootGroundMask, FootCastLenght, FootMaxUpOffset,
-           FootMinDownOffset, LeftFootUpOffset, RightFootUpOffset);
+    FIELDS(LookAtPoint, ThrowPoints, HandAxisCorrection, Aim, AimReference, TargetAimValue, BlendInSpeed,
+           BlendOutSpeed, LeftHandTakeSpeed, LeftHandOutSpeed, RightHandTakeSpeed, RightHandOutSpeed,
+           FingerPoserLeft, FingerPoserRight, FootIKEnabled, FootCastPoint, FootGroundMask, FootCastLenght,
+           FootMaxUpOffset, FootMinDownOffset, LeftFootUpOffset, RightFootUpOffset);
     METHODS(EnableLookAt, DisableLookAt, EnableLeftHand, DisableLeftHand, EnableRightHand, DisableRightHand,
             DisableAll, EnableFootIK, DisableFootIK);
     ORDER(Order::Limbs);

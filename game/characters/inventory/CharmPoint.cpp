@@ -56,9 +56,9 @@ void CharmPhysics::OnFrame() {
     Vec3 angles = EulerAngles(Link->LocalRotation());
     if (angles.z > 180) angles.z = 0;
     Vec3 swing = local * AngleMultiplier;
-    Link->SetLocalRotation(Euler(angles) * Euler({std::clamp(swing.z, -90.f, 90.f),
-                                                  std::clamp(swing.y, -5.f, 5.f),
-                                                  std::clamp(-swing.x, 0.f, 90.f)}));
+    Link->SetLocalRotation(Euler(angles) *
+                           Euler({std::clamp(swing.z, -90.f, 90.f), std::clamp(swing.y, -5.f, 5.f),
+                                  std::clamp(-swing.x, 0.f, 90.f)}));
     for (float Vec3::*axis : {&Vec3::x, &Vec3::y, &Vec3::z})
         _velocity.*axis = eng::SmoothDamp(velocity.*axis, 0, _velocitySpeed.*axis, SmoothDamp, Time::Delta);
 }
