@@ -147,7 +147,7 @@ void CheckFights(const std::string& path) {
     World::Wake({scenery});
     std::string scene = path.substr(path.rfind('/') + 1);
     CheckScenery(scene);
-    if (!Navigation::Build(kAllLayers, {.Radius = kBody, .Cell = 0.15f})) return;
+    if (!Navigation::Build(kAllLayers, {.Radius = kBody, .Cell = kBody / 2})) return;
     FightCheck check(scene);
     for (auto& fight : fights) check.Check(*fight);
 }
