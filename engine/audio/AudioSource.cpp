@@ -1,15 +1,49 @@
 #include "engine/audio/AudioSource.h"
 
+#include "engine/audio/AudioVoices.h"
+
 namespace eng {
 
-DESCRIBE(AudioClip) {
-    Content::AddKind(".ogg", [](const std::string&, std::string_view, std::vector<std::string>&) {
-        return std::unique_ptr<Asset>(new AudioClip);
+DESCRIBE(AudioSource) {
+    FIELDS(Clip, Mixer, Loop, PlayOnEnable, Volume, Pitch, Flat, MinDistance, MaxDistance);
+    METHODS(Play, PlayOneShot, Stop);
+}
+DESCRIBE(AudioListener) {}
+
+void AudioSource::OnEnabled() {
+    if (PlayOnEnable) Play();
+}
+
+void AudioSource::Play() {
+    End(true);
+    Begin({.Clip = Clip, .IsMain = true});
+}
+void AudioSource::PlayOneShot(Ref<AudioClip> clip, float volume) {
+    Begin({.Clip = clip, .Volume = volume});
+}
+void AudioSource::Stop() {
+    End(false);
+}
+
+void AudioSource::Begin(Voice voice) {
+    if (!IsLive() || !voice.Clip || voice.Clip->Length <= 0) return;
+    _voices.push_back(voice);
+    AudioVoices::Get().Add(*this);
+}
+
+void AudioSource::End(bool onlyMain) {
+    std::erase_if(_voices, [&](Voice& voice) {
+        if (onlyMain && !voice.IsMain) return false;
+        AudioVoices::Get().Silence(voice);
+        return true;
     });
 }
-DESCRIBE(AudioSource) {
-    FIELDS(Clip, Loop, PlayOnEnable, Volume, Pitch);
-    METHODS(Play, Stop);
+
+void AudioListener::OnEnabled() {
+    AudioVoices::Get().Listeners.push_back(this);
+}
+void AudioListener::OnDisabled() {
+    std::erase(AudioVoices::Get().Listeners, this);
 }
 
 }  // namespace eng

@@ -9,6 +9,7 @@
 #include <filesystem>
 #include <thread>
 
+#include "engine/audio/Audio.h"
 #include "engine/content/ContentCheck.h"
 #include "engine/content/Scenes.h"
 #include "engine/core/Clock.h"
@@ -76,10 +77,12 @@ Program::Program(Options options, const std::string& title) : _options(std::move
     OpenSaves(_options.Saves, title);
     _display = std::make_unique<Display>(DisplayOptions(_options, title));
     *App::GraphicsName = _display->GraphicsName();
+    if (!_options.DrawsNothing() && !_options.Offscreen && !_options.Fast) Audio::Open();
 }
 
 Program::~Program() {
     World::Clear();
+    Audio::Close();
     gLogSink = [](LogLevel, const std::string&) {};
     gReport = nullptr;
 }

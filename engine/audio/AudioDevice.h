@@ -1,0 +1,51 @@
+// The sound card as the voices use it.
+#pragma once
+#include <memory>
+#include <unordered_map>
+#include <vector>
+
+#include "engine/audio/AudioClip.h"
+
+struct ALCdevice_struct;
+struct ALCcontext_struct;
+
+namespace eng {
+
+class AudioDevice {
+public:
+    static std::unique_ptr<AudioDevice> Open();          // null when the machine has none
+    AudioDevice(ALCdevice_struct*, ALCcontext_struct*);  // takes over both; the context is the current one
+    ~AudioDevice();
+    AudioDevice(const AudioDevice&) = delete;
+    AudioDevice& operator=(const AudioDevice&) = delete;
+
+    bool IsConnected() const;
+    void SetPaused(bool);
+    void SetEars(const Affine&);
+
+    struct Tone {
+        Vec3 Position;
+        bool Flat = false, Loop = false;
+        float Gain = 1, Pitch = 1;  // a pitch of 0 stands still
+    };
+    // -1 while the clip is still being read, or when the card has no more channels.
+    int Start(AudioClip&, double position, const Tone&);
+    void Change(int channel, const Tone&);
+    void Stop(int channel);
+    void Leave(int channel);  // what is left of its clip still sounds
+
+private:
+    unsigned BufferOf(AudioClip&);
+    int FreeChannel();
+
+    struct Channel {
+        unsigned Source = 0;
+        bool IsTaken = false, StandsStill = false;
+    };
+    ALCdevice_struct* _device;
+    ALCcontext_struct* _context;
+    std::vector<Channel> _channels;
+    std::unordered_map<Ref<AudioClip>, unsigned> _buffers;
+};
+
+}  // namespace eng

@@ -1,0 +1,166 @@
+// Sounds without a sound card: when they end, and what would be heard of them.
+#include <AL/al.h>
+#include <AL/alc.h>
+#include <AL/alext.h>
+
+#include <thread>
+
+#include "engine/audio/AudioDevice.h"
+#include "engine/audio/AudioSource.h"
+#include "tests/Support.h"
+
+namespace {
+
+constexpr int kRate = 8000;
+
+// A WAV file of one channel with a low tone.
+std::string ToneFile(double seconds) {
+    auto samples = uint32_t(seconds * kRate);
+    std::string file = "RIFF....WAVEfmt ";
+    auto add = [&file](auto value) { file.append(reinterpret_cast<const char*>(&value), sizeof value); };
+    add(uint32_t(16)), add(uint16_t(1)), add(uint16_t(1)), add(uint32_t(kRate)), add(uint32_t(kRate * 2));
+    add(uint16_t(2)), add(uint16_t(16));
+    file += "data";
+    add(samples * 2);
+    for (uint32_t i = 0; i < samples; ++i) add(int16_t(8000 * std::sin(double(i) * 0.3)));
+    return file;
+}
+
+class AudioTest : public GameTest {
+protected:
+    AudioTest() {
+        Content::SetFile("tone.wav", ToneFile(1));
+        Tone = Content::Find<AudioClip>("tone");
+    }
+    Ref<AudioClip> Tone;
+};
+
+TEST_F(AudioTest, ASoundEndsWhenItsClipDoes) {
+    Content::SetFile("slow.asset", "AudioMixer Pitch=0.5");
+    struct {
+        const char *fields, *code;
+        double seconds;
+    } cases[] = {{"", "as recorded", 1}, {"Pitch=2", "fast", 0.5}, {"Mixer=slow", "by its mixer", 2}};
+    for (auto& [fields, what, seconds] : cases) {
+        Place(Format("+ Source\n  AudioSource Clip=tone PlayOnEnable=true {0}", fields));
+        auto& source = At<AudioSource>("Source");
+        Step(seconds - 0.05);
+        EXPECT_TRUE(source.IsPlaying()) << what;
+        Step(0.1);
+        EXPECT_FALSE(source.IsPlaying()) << what;
+        World::Clear();
+    }
+}
+
+TEST_F(AudioTest, PitchBendsWhatSoundsAlready) {
+    auto& source = Place<AudioSource>();
+    source.PlayOneShot(Tone);
+    Step(0.5);
+    source.Pitch = 0;
+    Step(5);
+    EXPECT_TRUE(source.IsPlaying());
+    source.Pitch = 1;
+    Step(0.6);
+    EXPECT_FALSE(source.IsPlaying());
+}
+
+TEST_F(AudioTest, LoopsAndOverlappingSoundsEndTogether) {
+    auto& source = Place<AudioSource>();
+    source.Clip = Tone;
+    source.Loop = true;
+    source.Play();
+    source.PlayOneShot(Tone);
+    Step(3);
+    EXPECT_TRUE(source.IsPlaying());
+    source.Stop();
+    EXPECT_FALSE(source.IsPlaying());
+
+    source.PlayOneShot(Tone);
+    source.SetEnabled(false);  // cuts a line that is being said
+    source.SetEnabled(true);
+    EXPECT_FALSE(source.IsPlaying());
+}
+
+TEST_F(AudioTest, ABrokenFileIsSilent) {
+    Content::SetFile("noise.ogg", "OggS and nothing else");
+    auto& source = Place<AudioSource>();
+    source.PlayOneShot(Content::Find<AudioClip>("noise"));
+    EXPECT_FALSE(source.IsPlaying());
+    EXPECT_NE(Logged().find("noise.ogg: "), std::string::npos);
+}
+
+// ---- What the sound card would play
+struct Loudness {
+    float Left = 0, Right = 0;
+};
+
+class Ears {
+public:
+    Ears() {
+        auto open = Function<LPALCLOOPBACKOPENDEVICESOFT>("alcLoopbackOpenDeviceSOFT");
+        const ALCint form[] = {ALC_FORMAT_CHANNELS_SOFT,
+                               ALC_STEREO_SOFT,
+                               ALC_FORMAT_TYPE_SOFT,
+                               ALC_FLOAT_SOFT,
+                               ALC_FREQUENCY,
+                               44100,
+                               ALC_HRTF_SOFT,
+                               ALC_FALSE,
+                               0};
+        _device = open(nullptr);
+        ALCcontext* context = alcCreateContext(_device, form);
+        alcMakeContextCurrent(context);
+        Card = std::make_unique<AudioDevice>(_device, context);
+        Card->SetEars({});
+    }
+    Loudness Listen() {
+        std::array<std::array<float, 2>, 4410> sound;
+        Function<LPALCRENDERSAMPLESSOFT>("alcRenderSamplesSOFT")(_device, sound.data(),
+                                                                 ALCsizei(sound.size()));
+        Loudness sum;
+        for (auto& [left, right] : sound) sum.Left += std::abs(left), sum.Right += std::abs(right);
+        return {sum.Left / float(sound.size()), sum.Right / float(sound.size())};
+    }
+    int Start(AudioClip& clip, const AudioDevice::Tone& tone) {
+        int channel = -1;
+        while ((channel = Card->Start(clip, 0, tone)) < 0)
+            std::this_thread::yield();  // the file is being read
+        return channel;
+    }
+    std::unique_ptr<AudioDevice> Card;
+
+private:
+    template <class F>
+    static F Function(const char* name) {
+        return reinterpret_cast<F>(alcGetProcAddress(nullptr, name));
+    }
+    ALCdevice* _device;
+};
+
+TEST_F(AudioTest, SoundsComeFromWhereTheyAre) {
+    Ears ears;
+    int channel = ears.Start(*Tone, {.Position = {5, 0, 1}});
+    Loudness right = ears.Listen();
+    EXPECT_GT(right.Right, right.Left * 2);
+    ears.Card->SetEars(Affine::From({}, Euler({0, 180, 0}), {1, 1, 1}));
+    ears.Listen();
+    Loudness turned = ears.Listen();
+    EXPECT_GT(turned.Left, turned.Right * 2);
+
+    ears.Card->Change(channel, {.Flat = true});
+    ears.Listen();
+    Loudness flat = ears.Listen();
+    EXPECT_NEAR(flat.Left, flat.Right, flat.Left * 0.01f);
+
+    ears.Card->Change(channel, {.Flat = true, .Pitch = 0});
+    ears.Listen();
+    EXPECT_LT(ears.Listen().Left, flat.Left * 0.01f);
+    ears.Card->Change(channel, {.Flat = true});
+    ears.Listen();
+    EXPECT_GT(ears.Listen().Left, flat.Left * 0.5f);
+    ears.Card->Stop(channel);
+    ears.Listen();
+    EXPECT_EQ(ears.Listen().Left, 0);
+}
+
+}  // namespace
