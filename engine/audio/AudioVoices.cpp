@@ -131,7 +131,7 @@ void AudioVoices::Close() {
     _device.reset();
 }
 void AudioVoices::SetPaused(bool paused) {
-    if (_device) _device->SetPaused(paused);
+    if (std::exchange(_isPaused, paused) != paused && _device) _device->SetPaused(paused);
 }
 
 // Headphones may be pulled out.

@@ -39,6 +39,7 @@ private:
     std::unique_ptr<AudioDevice> _device;
     std::vector<Ref<AudioSource>> _sources;  // that sound
     std::vector<Heard> _heard;
+    bool _isPaused = false;
     double _nextLook = 0;  // whether the device is still there
 };
 

@@ -57,6 +57,7 @@ Display::Options DisplayOptions(const Options& options, const std::string& title
     Display::Options display{.Width = options.Width, .Height = options.Height, .Title = title};
     if (options.DrawsNothing()) display.Kind = Display::Kinds::None;
     else if (options.Offscreen) display.Kind = Display::Kinds::Offscreen;
+    display.IsPlayed = !options.Fast && options.Auto == 0;
     if (options.Quality == "low") display.Quality = Quality::Low();
     if (options.Quality == "high") display.Quality = Quality();
     return display;
@@ -119,10 +120,21 @@ void Program::FollowWishes() {
     _display->SetQuality(_qualityLevel == 0 ? Quality::Low() : Quality());
 }
 
+// Nothing moves or sounds while the player does something else.
+bool Program::Rests() {
+    bool rests = _display->IsInBackground();
+    Audio::SetPaused(rests);
+    if (!rests) return false;
+    std::this_thread::sleep_for(std::chrono::milliseconds(50));
+    _lastFrame = 0;
+    return true;
+}
+
 // False when the player closed the window.
 bool Program::Frame(double step) {
     FollowWishes();
     if (!_display->BeginFrame(float(step))) return false;
+    if (Rests()) return true;
     TakePictures(step);
     double start = SecondsNow();
     World::Step(float(step));

@@ -26,6 +26,7 @@ public:
 private:
     bool Frame(double seconds);
     void FollowWishes();
+    bool Rests();
     bool IsOver() const;
     double NextStep();
     void TakePictures(double step);

@@ -1,0 +1,58 @@
+#include "engine/ui/MenuKeys.h"
+
+#include "engine/ui/Control.h"
+#include "engine/ui/KeyFinger.h"
+#include "engine/ui/Ui.h"
+
+namespace eng {
+namespace {
+
+constexpr float kScrollSpeed = 12;  // steps of a wheel a second
+
+Control* ControlAt(Vec2 point) {
+    SceneObject* hit = Ui::HitTest(point);
+    return hit ? hit->GetComponentInParent<Control>().Get() : nullptr;
+}
+
+// The middle of the nearest control that lies that way. One straight ahead is nearer than one beside the way.
+std::optional<Vec2> FindNext(Vec2 from, Vec2 way) {
+    const Control* current = ControlAt(from);
+    std::optional<Vec2> best;
+    float least = 1e9f;
+    for (const Ref<Control>& control : World::FindAll<Control>()) {
+        auto rect = control->Obj().GetComponent<UiRect>();
+        if (!rect || control.Get() == current || !control->IsUsable()) continue;
+        Vec2 middle = rect->ScreenBox().Centre(), to = middle - from;
+        float ahead = to.x * way.x + to.y * way.y, beside = std::abs(to.x * way.y - to.y * way.x);
+        float distance = ahead + 2 * beside;
+        if (ahead < 1 || distance >= least || ControlAt(middle) != control.Get()) continue;
+        least = distance;
+        best = middle;
+    }
+    return best;
+}
+
+}  // namespace
+
+void UpdateMenuKeys(float realDelta) {
+    if (Input::CapturesMouse || Input::WantsText) return;
+    struct {
+        const char *key, *button;
+        Vec2 way;
+    } ways[] = {{"Left", "Pad Left", {-1, 0}},
+                {"Right", "Pad Right", {1, 0}},
+                {"Up", "Pad Up", {0, 1}},
+                {"Down", "Pad Down", {0, -1}}};
+    for (auto& [key, button, way] : ways)
+        if ((Input::WentDown(key) && !KeyFinger::IsNamed(key)) ||
+            (Input::WentDown(button) && !KeyFinger::IsNamed(button)))
+            if (auto next = FindNext(Input::PointerPosition(), way)) Input::Hover(*next);
+    for (const char* key : {"Return", "Pad A"}) {
+        if (KeyFinger::IsNamed(key)) continue;
+        if (Input::WentDown(key)) Input::FingerDown(kMouseLeft, Input::PointerPosition());
+        if (Input::WentUp(key)) Input::FingerUp(kMouseLeft, Input::PointerPosition());
+    }
+    if (Vec2 tilt = Input::StickValue(1); tilt != Vec2{}) Input::Wheel(tilt * (kScrollSpeed * realDelta));
+}
+
+}  // namespace eng

@@ -1,0 +1,126 @@
+// A desktop's keys and mouse on the controls of a fight and of menus.
+#include "engine/ui/KeyFinger.h"
+#include "tests/engine/ui/UiTest.h"
+
+namespace {
+
+const char* const kFight = R"(
++ Fight
+  UiRect
+  Canvas
+  CapturedMouse Zone=Aim
+  + Aim
+    UiRect Size=[400 400]
+    Image
+    PointerHooks
+      Down -> Witness.Hear(down)
+      Drag -> Witness.HearValue($)
+      Up -> Witness.Hear(up)
+  + Fire
+    UiRect Dock=BottomRight Size=[100 100]
+    Image
+    TouchProbe
+    KeyFinger Keys=["Mouse Left"]
+  + Slots
+    UiRect Dock=Bottom Size=[300 100]
+    KeySteps Row=[First Second Third]
+    + First
+      UiRect Dock=Left Size=[90 90]
+      Image
+      Button
+        Click -> Witness.Hear(first)
+    + Second
+      UiRect Size=[90 90]
+      Image
+      Button
+        Click -> Witness.Hear(second)
+    + Third
+      UiRect Dock=Right Size=[90 90]
+      Image
+      Button
+        Click -> Witness.Hear(third)
+)";
+
+class KeyControlsTest : public UiTest {
+protected:
+    KeyControlsTest() { Input::Hover({0, 0}); }
+    void Press(const char* key) {
+        Input::Key(key, true);
+        Input::Key(key, false);
+        Frame();
+    }
+};
+
+TEST_F(KeyControlsTest, ACapturedMouseIsAFingerThatAimsAllTheTime) {
+    Show(kFight);
+    Frame();
+    EXPECT_EQ(Heard(), "down");
+    Input::MoveMouse({20, 0}), Frame();
+    Input::MoveMouse({5, -3}), Frame();
+    Input::Key("Mouse Left", true), Frame();
+    Input::MoveMouse({900, 0}), Frame();  // no edge stops it
+    Input::Key("Mouse Left", false), Frame();
+    EXPECT_EQ(Heard(), "(20 0) (5 -3) Fire.down (900 0) Fire.up Fire.click");
+    EXPECT_EQ(Input::PointerPosition(), Middle("Fight/Fire")) << "the last finger that was put down";
+
+    Object("Fight/Aim").SetActive(false);
+    Frame();
+    EXPECT_EQ(Heard(), "up");
+    EXPECT_TRUE(Input::CapturesMouse) << "it comes back at once when the soldier may aim again";
+}
+
+TEST_F(KeyControlsTest, AMenuInFrontSetsTheMouseFree) {
+    Show(kFight);
+    Frame();
+    EXPECT_TRUE(Input::CapturesMouse);
+    Place("+ Menu\n  UiRect\n  Canvas Order=5\n  + Box\n    UiRect Size=[200 100]\n    Image");
+    Frame(), Frame();
+    EXPECT_FALSE(Input::CapturesMouse);
+    EXPECT_EQ(Heard(), "down up");
+    World::Destroy(Object("Menu"));
+    Frame(), Frame();
+    EXPECT_TRUE(Input::CapturesMouse);
+    World::Destroy(Object("Fight"));
+    Frame(), Frame();
+    EXPECT_FALSE(Input::CapturesMouse);
+}
+
+TEST_F(KeyControlsTest, TheWheelStepsThroughButtonsThatCanBeUsed) {
+    Show(kFight);
+    Frame(), Heard();
+    Press("Wheel Down"), Press("Wheel Down"), Press("Wheel Down"), Press("Wheel Up");
+    EXPECT_EQ(Heard(), "second third first third");
+    At<Button>("Fight/Slots/Second").Interactable = false;
+    Press("Wheel Up");
+    EXPECT_EQ(Heard(), "first");
+}
+
+TEST_F(KeyControlsTest, AGamepadGoesThroughAMenu) {
+    Show(R"(
++ Menu
+  UiRect
+  Canvas
+  + Play
+    UiRect Dock=Top Size=[200 50]
+    Image
+    Button
+      Click -> Witness.Hear(play)
+  + Options
+    UiRect Size=[200 50]
+    Image
+    Button
+      Click -> Witness.Hear(options)
+  + Shop
+    UiRect Dock=Right Size=[200 50]
+    Image
+    Button
+      Click -> Witness.Hear(shop)
+)");
+    Input::Hover({400, 590}), Frame();
+    auto press = [&](const char* key) { Press(key), Frame(); };
+    press("Pad A"), press("Pad Down"), press("Pad A"), press("Pad Right"), press("Pad A");
+    press("Pad Down"), press("Pad A");  // nothing lies there
+    EXPECT_EQ(Heard(), "play options shop shop");
+}
+
+}  // namespace
