@@ -1,31 +1,35 @@
 #include "platform/SharedPreferences.h"
 
+#include "engine/core/PerRun.h"
 #include "engine/storage/Preferences.h"
 
 namespace platform {
 
-// They lie in the player's own store, apart by their prefix: one file is saved safely, and none is lost.
-static std::string Own(const std::string& key) {
-    return "shared:" + key;
+// A file of its own beside the player's: he may delete his progress and keep what others left here.
+static eng::KeyValueStore& Store() {
+    static eng::PerRun<eng::KeyValueStore> store;
+    const std::string& player = eng::Preferences::Store().Path();
+    if (!player.empty() && store->Path().empty()) store->Open(player + ".shared");
+    return *store;
 }
 
 std::string SharedPreferences::GetText(const std::string& key, std::string otherwise) {
-    return eng::Preferences::GetText(Own(key), std::move(otherwise));
+    return Store().Get(key, std::move(otherwise));
 }
 int SharedPreferences::GetInt(const std::string& key, int otherwise) {
-    return eng::Preferences::GetInt(Own(key), otherwise);
+    return Store().Get(key, otherwise);
 }
 void SharedPreferences::SetText(const std::string& key, std::string value) {
-    eng::Preferences::SetText(Own(key), std::move(value));
-    eng::Preferences::Flush();
+    Store().Set(key, std::move(value));
+    Store().Flush();
 }
 void SharedPreferences::SetInt(const std::string& key, int value) {
-    eng::Preferences::SetInt(Own(key), value);
-    eng::Preferences::Flush();
+    Store().Set(key, value);
+    Store().Flush();
 }
 void SharedPreferences::Delete(const std::string& key) {
-    eng::Preferences::Delete(Own(key));
-    eng::Preferences::Flush();
+    Store().Delete(key);
+    Store().Flush();
 }
 
 }  // namespace platform

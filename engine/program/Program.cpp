@@ -40,6 +40,11 @@ double SecondsNow() {
     return std::chrono::duration<double>(std::chrono::steady_clock::now().time_since_epoch()).count();
 }
 
+// The system may end a program that is in the background at any time.
+void WaitForSaves(bool isPaused) {
+    if (isPaused) Preferences::Settle();
+}
+
 void OpenSaves(const std::string& folder, const std::string& title) {
     std::string place = folder;
     if (place.empty()) {
@@ -51,6 +56,7 @@ void OpenSaves(const std::string& folder, const std::string& title) {
     std::filesystem::create_directories(place, error);
     if (error) LogError("nothing will be saved: {0}: {1}", place, error.message());
     Preferences::Open((std::filesystem::path(place) / "player").string());
+    World::Paused().Add(&WaitForSaves);
 }
 
 Display::Options DisplayOptions(const Options& options, const std::string& title) {

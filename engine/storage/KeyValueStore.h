@@ -1,0 +1,43 @@
+// Typed values by name, in one file.
+#pragma once
+#include <map>
+#include <string>
+#include <string_view>
+#include <variant>
+
+namespace eng {
+
+// Changes stay in memory until Flush. An entry read as another type than it was written with gives the
+// default. The file is a SafeFile. Main thread only.
+class KeyValueStore {
+public:
+    // Takes the entries from this file; Flush writes there from now on. A missing or broken file has none.
+    void Open(std::string path);
+    const std::string& Path() const { return _path; }  // empty when no file is open
+
+    template <class T>  // int, float or std::string
+    T Get(std::string_view key, T otherwise) const {
+        auto found = _entries.find(key);
+        const T* value = found == _entries.end() ? nullptr : std::get_if<T>(&found->second);
+        return value ? *value : otherwise;
+    }
+    template <class T>
+    void Set(std::string_view key, T value) {
+        auto found = _entries.find(key);
+        if (found == _entries.end()) _entries.emplace(key, std::move(value));
+        else found->second = std::move(value);
+    }
+    bool Has(std::string_view key) const { return _entries.contains(key); }
+    void Delete(std::string_view key);
+    void DeleteAll() { _entries.clear(); }
+
+    // Hands all entries to the disk, beside the game. False when no file is open or the disk refused the last
+    // time; the entries stay in memory.
+    bool Flush() const;
+
+private:
+    std::map<std::string, std::variant<int, float, std::string>, std::less<>> _entries;
+    std::string _path;
+};
+
+}  // namespace eng

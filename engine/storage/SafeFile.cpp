@@ -1,0 +1,186 @@
+#include "engine/storage/SafeFile.h"
+
+#include <fcntl.h>
+#include <unistd.h>
+
+#include <cerrno>
+#include <condition_variable>
+#include <cstdint>
+#include <cstring>
+#include <filesystem>
+#include <fstream>
+#include <map>
+#include <mutex>
+#include <sstream>
+#include <thread>
+
+#include "engine/core/Log.h"
+
+namespace eng {
+namespace {
+
+constexpr size_t kLargest = 64 << 20;  // bytes; a larger file is not ours
+constexpr int kMostPutAside = 20;
+
+// ---- The text with its checksum before it
+std::string ChecksumOf(std::string_view text) {  // FNV-1a, 64 bits
+    uint64_t sum = 0xCBF29CE484222325;
+    for (char c : text) sum = (sum ^ static_cast<unsigned char>(c)) * 0x100000001B3;
+    char digits[17];
+    std::snprintf(digits, sizeof digits, "%016llx", static_cast<unsigned long long>(sum));
+    return digits;
+}
+
+enum class State { Missing, Refused, Broken, Whole };
+
+State ReadChecked(const std::string& path, std::string& text) {
+    std::error_code error;
+    if (!std::filesystem::exists(path, error)) return error ? State::Refused : State::Missing;
+    std::ifstream file(path, std::ios::binary);
+    if (!file || std::filesystem::is_directory(path, error)) return State::Refused;
+    std::string checksum;
+    if (std::filesystem::file_size(path, error) > kLargest || !std::getline(file, checksum))
+        return State::Broken;
+    std::stringstream rest;
+    rest << file.rdbuf();
+    text = std::move(rest).str();
+    return ChecksumOf(text) == checksum ? State::Whole : State::Broken;
+}
+
+bool PutAside(const std::string& path) {
+    std::string aside = path + ".broken";
+    for (int i = 2; std::filesystem::exists(aside) && i <= kMostPutAside; ++i)
+        aside = Format("{0}.broken{1}", path, i);
+    if (std::rename(path.c_str(), aside.c_str())) return false;
+    LogError("{0} cannot be read; it is kept as {1}", path, aside);
+    return true;
+}
+
+// ---- Writing beside the game
+class Writer {
+public:
+    bool Add(const std::string& path, std::string text) {
+        std::lock_guard guard(_lock);
+        if (!_thread.joinable()) _thread = std::thread([this] { Work(); });
+        File& file = _files[path];
+        file.Text = std::move(text);
+        file.IsTried = false;
+        _changed.notify_all();
+        return !file.HasFailed;
+    }
+    bool Settle() {
+        std::unique_lock guard(_lock);
+        for (auto& [path, file] : _files) file.IsTried = false;
+        _changed.notify_all();
+        _changed.wait(guard, [this] { return !_isWriting && !Next(); });
+        for (auto& [path, file] : _files)
+            if (file.Text) return false;
+        return true;
+    }
+
+private:
+    struct File {
+        std::optional<std::string> Text;        // not on the disk yet
+        bool HasFailed = false, IsTried = false;  // it waits for the next call then
+    };
+
+    File* Next() {
+        for (auto& [path, file] : _files)
+            if (file.Text && !file.IsTried) return &file;
+        return nullptr;
+    }
+    void Work() {
+        std::unique_lock guard(_lock);
+        for (;;) {
+            _changed.wait(guard, [this] { return Next(); });
+            for (auto& [path, file] : _files) {
+                if (!file.Text || file.IsTried) continue;
+                std::string text = *std::exchange(file.Text, {});
+                _isWriting = true;
+                guard.unlock();
+                bool good = SafeFile::WriteNow(path, text);
+                guard.lock();
+                _isWriting = false;
+                if (!good && !file.HasFailed) LogError("{0} cannot be written", path);
+                file.HasFailed = !good;
+                if (!good && !file.Text) file.Text = std::move(text), file.IsTried = true;
+            }
+            _changed.notify_all();
+        }
+    }
+
+    std::mutex _lock;
+    std::condition_variable _changed;
+    std::map<std::string, File> _files;  // entries stay: the thread uses them without the lock
+    bool _isWriting = false;
+    std::thread _thread;
+};
+
+Writer& TheWriter() {  // never destroyed: its thread lives as long as the program
+    static Writer& writer = *[] {
+        std::atexit([] { SafeFile::Settle(); });
+        return new Writer;
+    }();
+    return writer;
+}
+
+bool WriteWhole(const std::string& path, std::string_view checksum, std::string_view text) {
+    int file = open(path.c_str(), O_WRONLY | O_CREAT | O_TRUNC | O_CLOEXEC, 0600);
+    if (file < 0) return false;
+    std::string all;
+    all.reserve(checksum.size() + 1 + text.size());
+    all.append(checksum).append("\n").append(text);
+    size_t done = 0;
+    while (done < all.size()) {
+        ssize_t count = write(file, all.data() + done, all.size() - done);
+        if (count < 0 && errno == EINTR) continue;
+        if (count <= 0) break;
+        done += size_t(count);
+    }
+    bool good = done == all.size() && !fsync(file);
+    return !close(file) && good;
+}
+
+void SyncFolder(const std::string& path) {
+    std::string folder = std::filesystem::path(path).parent_path().string();
+    int file = open(folder.empty() ? "." : folder.c_str(), O_RDONLY | O_DIRECTORY | O_CLOEXEC);
+    if (file < 0) return;
+    fsync(file);
+    close(file);
+}
+
+}  // namespace
+
+bool SafeFile::Read(const std::string& path, std::optional<std::string>& text) {
+    std::string found;
+    State state = ReadChecked(path, found);
+    if (state == State::Refused || (state == State::Broken && !PutAside(path))) {
+        LogError("{0} cannot be opened", path);
+        return false;
+    }
+    // When the last write was cut short, there may be nothing but the backup, and that is whole.
+    if (state != State::Whole && ReadChecked(path + ".backup", found) == State::Whole) {
+        if (state == State::Broken) LogWarning("{0} continues with its backup", path);
+        state = State::Whole;
+    }
+    if (state == State::Whole) text = std::move(found);
+    return true;
+}
+
+bool SafeFile::WriteNow(const std::string& path, const std::string& text) {
+    std::string next = path + ".new", backup = path + ".backup";
+    if (!WriteWhole(next, ChecksumOf(text), text)) return false;
+    if (std::rename(path.c_str(), backup.c_str()) && errno != ENOENT) return false;
+    if (std::rename(next.c_str(), path.c_str())) return false;
+    SyncFolder(path);
+    return true;
+}
+
+bool SafeFile::Write(const std::string& path, std::string text) {
+    return TheWriter().Add(path, std::move(text));
+}
+bool SafeFile::Settle() {
+    return TheWriter().Settle();
+}
+
+}  // namespace eng
