@@ -120,7 +120,8 @@ bool Program::IsOver() const {
 
 // The options count before what the game wants.
 void Program::FollowWishes() {
-    if (App::TargetFrameRate() != _frameRate) _display->SetFrameRate(_frameRate = App::TargetFrameRate());
+    bool isWatched = !_options.Fast && !_options.Offscreen;
+    if (isWatched && App::TargetFrameRate() != _frameRate) _display->SetFrameRate(_frameRate = App::TargetFrameRate());
     if (App::QualityLevel() == _qualityLevel || !_options.Quality.empty()) return;
     _qualityLevel = App::QualityLevel();
     _display->SetQuality(_qualityLevel == 0 ? Quality::Low() : Quality());
