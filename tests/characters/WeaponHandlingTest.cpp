@@ -42,7 +42,6 @@ protected:
         Frames(2);
         soldier.EquipController->ForceSelectWeapon(0);
         weapons.RegisterAmmoEntry(&rifle, reserve);
-        soldier.EquipController->ForceSelectWeapon(0);  // now with its reserve
         Frames(2);
         Heard();
     }
@@ -182,6 +181,13 @@ TEST_F(WeaponHandlingTest, AReloadThatIsGivenUpLoadsNothing) {
     EXPECT_TRUE(weapons.IsReloading);
     Seconds(3);
     EXPECT_EQ(rifle.Bullets, 25);
+
+    rifle.Bullets = 0;
+    reserve->Set(20);
+    soldier.Reload();
+    World::Destroy(rifle.Obj());
+    Seconds(1);
+    EXPECT_FALSE(weapons.IsReloading || soldier.CombatController->IsActionPlaying());
 }
 
 TEST_F(WeaponHandlingTest, ASignOverHisHeadTellsThatHeLoads) {

@@ -68,6 +68,7 @@ void HumanoidWeaponsController::Init(Ref<Humanoid> owner) {
 void HumanoidWeaponsController::RegisterAmmoEntry(Ref<Weapon> weapon, std::shared_ptr<AmmoEntry> entry) {
     if (!weapon) return;
     std::erase_if(_ammoEntries, [&](auto& it) { return !it.first || it.first == weapon; });
+    if (Context.Weapon == weapon) Context.AmmoEntry = entry;
     _ammoEntries.emplace_back(weapon, std::move(entry));
 }
 std::shared_ptr<AmmoEntry> HumanoidWeaponsController::GetAmmoEntry(const Ref<Weapon>& weapon) const {
@@ -160,6 +161,7 @@ void HumanoidWeaponsController::SwitchFireMode(int index) {
 // ---- Each frame
 void HumanoidWeaponsController::OnFrame() {
     if (!_weaponAnimator) return;
+    if (!Context.Exists()) CancelReload();  // the weapon was destroyed in his hands
     _weaponAnimator->SetIsEquipped(Context.Exists());
     _weaponAnimator->SetEquipType(Context.Exists() ? int(Context.Weapon->EquipType) : 0);
     if (Context.Exists())
