@@ -117,6 +117,17 @@ TEST_F(WeaponHandlingTest, HangsInTheHandAndOnTheBody) {
     EXPECT_EQ(Heard(), "cancelled hidden -1");
 }
 
+TEST_F(WeaponHandlingTest, HangsInTheHandOfATallMan) {
+    soldier.EquipController->ForceHideWeapon(false);
+    soldier.Obj().SetLocalScale({1.2f, 1.2f, 1.2f});
+    soldier.EquipController->ForceSelectWeapon(0);
+    Seconds(1);
+    EXPECT_LT(Length(Part("Right").Position() - Part("socket_weapon").Position()), 0.001f);
+    EXPECT_LT(Length(Part("Left").Position() - Part("socket_hand_l").Position()), 0.01f);
+    for (int i = 0; i < 3; ++i) soldier.EquipController->RestoreWeapon();
+    EXPECT_NEAR(rifle.Obj().Scale().y, 1.2f, 0.001f) << "it grows with him, once";
+}
+
 // In each frame after the pose; the frame of the start has no press.
 TEST_F(WeaponHandlingTest, FiresWhileHeOnceAims) {
     HoldFire(true);

@@ -88,14 +88,12 @@ void HumanoidIK::Place(Ref<SceneObject> item, Ref<SceneObject> connector, const 
 void HumanoidIK::PlaceInToParent(SceneObject& item, SceneObject& connector, SceneObject& hand,
                                  Vec3 offsetAngles) {
     // Where the connector is within the item, however deep it lies.
-    Quat turnBack = Inverse(item.Rotation());
-    bool isItself = &connector == &item;
-    Quat turn = isItself ? Quat{} : turnBack * connector.Rotation();
-    Vec3 place = isItself ? Vec3{} : Rotate(turnBack, connector.Position() - item.Position());
+    Quat turn = Inverse(item.Rotation()) * connector.Rotation();
+    Vec3 place = InversePoint(item.World(), connector.Position()), scale = item.LocalScale();
     item.SetParent(&hand);
     Quat local = Inverse(turn) * Euler(offsetAngles);
     item.SetLocalRotation(local);
-    item.SetLocalPosition(-Rotate(local, place));
+    item.SetLocalPosition(-Rotate(local, {place.x * scale.x, place.y * scale.y, place.z * scale.z}));
 }
 
 void HumanoidIK::SetLeftFingerPose(Ref<FingerPose> pose) {
@@ -171,7 +169,7 @@ void HumanoidIK::PlaceHand(IkGoal hand, const Ref<SceneObject>& target, float we
 // Somebody who crouches stands on the ball of one foot: its heel is up, and not in the air.
 Vec3 HumanoidIK::LowestOfSole(IkGoal foot) const {
     Vec3 heel = _animator->IkPosition(foot);
-    Vec3 ball = heel + Rotate(_animator->IkRotation(foot), {0, 0, kBall});
+    Vec3 ball = heel + Rotate(_animator->IkRotation(foot), {0, 0, kBall * Obj().Scale().y});
     return ball.y < heel.y ? ball : heel;
 }
 

@@ -132,7 +132,11 @@ void HumanoidWeaponsController::Detach() {
     weapon->ShootEvent.Remove(this, &HumanoidWeaponsController::OnShoot);
     weapon->ClearAimTarget();
     if (Context.Throw) Context.Throw->ThrowCompleted.Remove(this, &HumanoidWeaponsController::OnThrown);
-    if (!weapon->WeaponOnStand) weapon->Obj().SetParentKeepingWorld(nullptr);
+    if (!weapon->WeaponOnStand) {
+        Vec3 ownSize = weapon->Obj().LocalScale();  // in a tall man's hands it was larger
+        weapon->Obj().SetParentKeepingWorld(nullptr);
+        weapon->Obj().SetLocalScale(ownSize);
+    }
     weapon->ActionEnd(true);
     weapon->UnGrip();
     _lastMainActionInput = false;
