@@ -8,4 +8,13 @@ namespace Layers {
 inline constexpr int Default = 0, Ignored = kIgnoredByRays, Water = 4, Player = 8, Actors = 9, Ground = 10,
                      Equip = 11;
 
+inline std::optional<int> Find(std::string_view name) {  // none for an unknown one
+    constexpr std::pair<std::string_view, int> all[] = {
+        {"Default", Default}, {"Ignored", Ignored}, {"Water", Water}, {"Player", Player},
+        {"Actors", Actors},   {"Ground", Ground},   {"Equip", Equip}};
+    for (auto [known, number] : all)
+        if (known == name) return number;
+    return {};
+}
+
 }  // namespace Layers

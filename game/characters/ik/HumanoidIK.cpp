@@ -178,9 +178,8 @@ std::optional<Hit> HumanoidIK::GetFootHit(IkGoal foot) const {
     float height = FootCastPoint ? FootCastPoint->Position().y : Obj().Position().y + FootMaxUpOffset;
     float length = sole.y - height + FootCastLenght;
     if (length <= 0) return {};
-    uint32_t layers = 0;
-    for (int layer : FootGroundMask) layers |= LayerBit(layer);
-    return Physics::Ray({sole.x, height, sole.z}, {0, -1, 0}, length, {.Layers = layers, .Triggers = false});
+    return Physics::Ray({sole.x, height, sole.z}, {0, -1, 0}, length,
+                        {.Layers = LayerBits(FootGroundMask), .Triggers = false});
 }
 
 // The foot keeps the way it points and leans with the ground.

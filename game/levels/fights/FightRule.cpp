@@ -9,7 +9,7 @@
 #include "game/characters/cover/ShelterCameraConfiguration.h"
 #include "game/levels/fights/Fight.h"
 #include "game/levels/fights/SceneryCheck.h"
-#include "game/player/CameraOffsetContainer.h"
+#include "game/player/camera/CameraOffsetContainer.h"
 
 namespace {
 

@@ -1,0 +1,12 @@
+#include "game/ambient/GlobalAudio.h"
+
+DESCRIBE(GlobalAudio) {
+    FIELDS(System, UI, DefaultClickSound);
+}
+
+void GlobalAudio::PlayDefaultClick() {
+    if (Instance && Instance->UI) Instance->UI->PlayOneShot(Instance->DefaultClickSound);
+}
+void GlobalAudio::PlaySystem(const Ref<AudioClip>& clip) {
+    if (Instance && Instance->System) Instance->System->PlayOneShot(clip);
+}

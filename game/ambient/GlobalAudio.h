@@ -1,0 +1,18 @@
+// The sources of sounds that come from nowhere: the interface's, and the game's own messages.
+#pragma once
+#include "engine/audio/AudioSource.h"
+
+class GlobalAudio : public Component {
+    COMPONENT(GlobalAudio, Component)
+public:
+    static inline Ref<GlobalAudio> Instance;  // the first one; none where a scene has no sounds of this kind
+    Ref<AudioSource> System, UI;
+    Ref<AudioClip> DefaultClickSound;
+
+    static void PlayDefaultClick();
+    static void PlaySystem(const Ref<AudioClip>&);  // nothing without an instance
+
+    void OnCreated() override {
+        if (!Instance) Instance = this;
+    }
+};

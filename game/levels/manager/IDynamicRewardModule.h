@@ -1,0 +1,9 @@
+// Somebody who pays the player at a level's end.
+#pragma once
+#include "game/economy/rewards/GameRewards.h"
+
+class IDynamicRewardModule {
+public:
+    virtual ~IDynamicRewardModule() = default;
+    virtual std::optional<std::vector<GameRewards::RewardData>> TryGetRewards(bool isWon) = 0;
+};

@@ -1,0 +1,66 @@
+// Starts a level, ends it once, and leads on to the next one. The scene reaches the player through it.
+#pragma once
+#include "game/levels/manager/IDynamicRewardModule.h"
+
+class CanvasGroupFader;
+class EventSO;
+class Humanoid;
+class LevelInfoSO;
+class PlayerHumanoid;
+class SceneLoaderController;
+class Stopwatch;
+
+class LevelManager : public Component {
+    COMPONENT(LevelManager, Component)
+public:
+    enum class States { None, Run, End };
+
+    Ref<Humanoid> Player;
+    Ref<LevelInfoSO> CurrentLevel;
+    Ref<Stopwatch> LevelTimer;
+    std::string MenuSceneName = "MainMenu";
+    std::vector<Ref<SceneObject>> InitialRewardModules;
+    Ref<CanvasGroupFader> Fader;  // covers the scene until the level starts
+    Ref<SceneLoaderController> Loader;
+    Ref<EventSO> StartEvent, WinEvent, FailEvent;
+
+    static inline Event<int> ApplyCompleteLevelEvent;  // the won level's number over all missions
+
+    static Ref<LevelManager> Instance();  // none outside of levels
+    States State() const { return _state; }
+    Ref<PlayerHumanoid> GetPlayer() const;
+
+    void LevelStart();
+    void LevelEnd(bool isWon);  // the first one counts
+    void StopLevelTimer();
+    void OnCompleteLevel();  // only tells that it is won
+    void OnFailLevel();
+    void TestLevelWin() { LevelEnd(true); }
+    void TestLevelFail() { LevelEnd(false); }
+
+    // ---- Pay. It is complete before anybody hears that the level is won or lost.
+    void RegisterRewardModule(Ref<IDynamicRewardModule>);
+    void UnregisterRewardModule(const Ref<IDynamicRewardModule>&);
+    const std::vector<Ref<IDynamicRewardModule>>& RewardModules() const { return _rewardModules; }
+    const std::vector<GameRewards::RewardData>& GetDynamicRewards() const { return _dynamicRewards; }
+
+    // ---- Where to go from here
+    void Restart();
+    void LoadLevel(std::string levelName);
+    void ExitToMenu() { LoadLevel(MenuSceneName); }
+    void Leave();
+    void TryApplyCompleteLevel();  // the campaign goes on
+    void LoadNextToMenu();
+    void LoadNext();
+
+    void OnCreated() override;
+
+private:
+    void CollectRewards(bool isWon);
+
+    static inline Ref<LevelManager> _instance;
+    States _state = States::None;
+    bool _endCalled = false;
+    std::vector<Ref<IDynamicRewardModule>> _rewardModules;
+    std::vector<GameRewards::RewardData> _dynamicRewards;
+};

@@ -1,0 +1,49 @@
+#include "game/player/camera/MainCameraAction.h"
+
+#include "game/levels/manager/LevelManager.h"
+#include "game/player/PlayerHumanoid.h"
+#include "game/player/camera/PlayerCameraController.h"
+
+DESCRIBE(MainCameraAction) {
+    FIELDS(FlyTime, ClearTime, StayTime, TrackingLookAtTime, LookAtTarget, Group, SetEvent, ClearEvent,
+           ReturnEvent);
+    METHODS(SetTarget, ClearLayer, SetTargetAndReturn, (SetTargetWithTracking, Ref<SceneObject>),
+            (SetTargetWithTracking, Ref<SceneObject>, Ref<SceneObject>), ClearTracking);
+}
+
+void MainCameraAction::SetTarget(Ref<SceneObject> target) {
+    MainCameraSM::Instance->SetCamera(target, Group, FlyTime);
+    SetEvent.Invoke();
+}
+void MainCameraAction::ClearLayer() {
+    MainCameraSM::Instance->ClearLayer(Group, ClearTime);
+    ClearEvent.Invoke();
+}
+
+Routine MainCameraAction::GoAndReturn(Ref<SceneObject> target) {
+    SetTarget(target);
+    co_await Seconds{FlyTime};
+    co_await Seconds{StayTime};
+    ClearLayer();
+    co_await Seconds{ClearTime};
+    ReturnEvent.Invoke();
+}
+
+Routine MainCameraAction::TurnAndGo(Ref<SceneObject> target, Ref<SceneObject> lookAt) {
+    Ref<LevelManager> level = LevelManager::Instance();
+    if (!level) {
+        LogError(*this, "LevelManager is null");
+        co_return;
+    }
+    Ref<PlayerCameraController> camera = level->GetPlayer()->PlayerCamera;
+    camera->SetLookAt(lookAt, TrackingLookAtTime);
+    co_await Seconds{TrackingLookAtTime};
+    camera->SetVirtualCameraLookAt(lookAt);
+    camera->SetLookAt(nullptr, 0);
+    MainCameraSM::Instance->SetCamera(target, MainCameraSM::CameraGroups::Cinematic, FlyTime);
+}
+
+void MainCameraAction::ClearTracking() {
+    if (Ref<LevelManager> level = LevelManager::Instance())
+        level->GetPlayer()->PlayerCamera->SetVirtualCameraLookAt(nullptr);
+}

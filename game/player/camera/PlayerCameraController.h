@@ -1,0 +1,66 @@
+// Looks over the player's shoulder: from one place while he hides, from another while he looks out, and never
+// through a wall. Levels and shelters choose the places.
+#pragma once
+#include "game/player/camera/CameraOffsetContainer.h"
+
+class PlayerCameraBodyPivot;
+class PlayerHumanoid;
+
+class PlayerCameraController : public Component {
+    COMPONENT(PlayerCameraController, Component)
+public:
+    Ref<SceneObject> AimPivot;  // kept at the side of his body on which he aims
+    Ref<PlayerCameraBodyPivot> BodyPivotController;
+    Ref<SceneObject> CameraTarget;              // carries his virtual camera; stands free in the world
+    Ref<SceneObject> FollowPoint;               // a copy of the next one
+    Ref<SceneObject> FollowBodyTarget;          // the point of his body that is followed
+    std::vector<int> CameraStuckLayers{0, 10};  // what the camera does not pass through
+    float CameraTargetSmooth = 4.15f;           // how fast it follows and turns, per second
+    float ApplyOffsetSpeed = 3;                 // how fast it goes over to another offset, per second
+    float NormalFieldOfView = 56, CombatFieldOfView = 35;  // degrees: far enemies are seen when he looks out
+    Ref<CameraOffsetContainer> DefaultCameraOffset;        // until the level gives another
+    Ref<CameraOffsetContainer> CurrentFollowOffset;
+
+    Ref<PlayerHumanoid> Player;
+
+    void Init(Ref<PlayerHumanoid> player);
+
+    void SetCameraTarget(float time);  // the picture is his; seconds of the way there
+    void SetFollowPointOffset(Ref<CameraOffsetContainer> container, bool force);
+    void ResetFollowOffset() { SetFollowPointOffset(DefaultCameraOffset, false); }
+    void ForceApplyFollowPointOffset();
+
+    // ---- The player shall see something
+    void SetLookAt(Ref<SceneObject> target, float transitionTime);  // none: his own view comes back
+    void SetVirtualCameraLookAt(Ref<SceneObject> target);           // the rig looks there by itself
+
+    void OnStarted() override;
+    void OnFrame() override;
+    void OnLateFrame() override;
+    void OnDestroyed() override;
+
+private:
+    void StepOffset();
+    void StepTarget();
+    void StepStuck();
+    Vec3 FollowedPlace() const;
+
+    Ref<SceneObject> _lookAtTarget;
+    float _lookAtTransition = 0, _lookAtTransitionTime = 0;
+    Quat _startLookAtRotation;
+    Vec3 _targetNormalOffset, _targetCombatOffset;
+    Quat _targetNormalRotation, _targetCombatRotation;
+    Vec3 _currentOffset;
+    std::optional<Quat> _currentOffsetRotation;
+};
+
+// Which side of his body that is.
+class PlayerCameraBodyPivot : public Component {
+    COMPONENT(PlayerCameraBodyPivot, Component)
+public:
+    Ref<PlayerHumanoid> Player;
+    Vec3 PivotStayPos, PivotStayLpos, PivotStayRpos, PivotSitLpos, PivotSitRpos;  // in the own object's space
+    Vec3 CurrentOffset;
+
+    void UpdateOffset();  // the camera controller calls it in each frame
+};

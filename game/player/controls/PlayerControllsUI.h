@@ -1,0 +1,112 @@
+// Turns what the player's fingers do on the screen into what his soldier does: he looks out and fires while
+// the fire control is held, and aims at what is under the crosshair. The crosshair is dragged, or drawn to
+// the chosen target.
+#pragma once
+#include "engine/render/Drawable.h"
+#include "engine/ui/Pointer.h"
+#include "engine/ui/UiRect.h"
+#include "game/weapons/Weapon.h"
+
+class AxisRotator;
+class CrosshairHitIndicator;
+class CrosshairView;
+class GameCanvas;
+class HumanoidWeaponsController;
+class ItemDataSO;
+class PlayerHumanoid;
+class PlayerLoadoutView;
+class PlayerTargetSelector;
+namespace Zemko::UISystem {
+class UIScreenView;
+}
+
+class PlayerControllsUI : public Component {
+    COMPONENT(PlayerControllsUI, Component)
+public:
+    Ref<GameCanvas> GetGameCanvas;  // the one above
+    Ref<Zemko::UISystem::UIScreenView> ControllsScreen;
+    float CrosshairSensitivity = 1;         // pixels for each that the finger moves
+    float CrosshairDragThreshold = 0.075f;  // inches that a finger moves before it aims
+    float MinAimDistanceToTarget = 2;       // metres from his chest to the aim point
+    std::vector<int> AimIgnoredLayer{2};    // what the aim passes through
+    Ref<CrosshairView> CurrentCrosshair;
+    Ref<CrosshairView> DefaultCrosshair;  // of weapons without one
+    Ref<UiRect> CrosshairZone;            // where fingers aim; the crosshair stays in it
+    Ref<UiRect> CrosshairRoot;
+    Ref<CrosshairHitIndicator> HitIndicator;
+    Ref<PlayerLoadoutView> LoadoutView;
+    Ref<PlayerTargetSelector> TargetSelector;
+
+    // ---- For others: whole scenes switch them off and on
+    void Activate();
+    void Deactivate();
+    void ResetControlls();  // as if all fingers were lifted
+    void ResetCrosshair();  // to the middle of the screen
+
+    // ---- Bound to the controls
+    void DownShootButton();
+    void UpShootButton();
+    void InputAimDown(const PointerEvent& finger) { _aimStartDragPosition = finger.Position; }
+    void InputAimUp() { _aimInput = false; }
+    void CrosshairControlDrag(const PointerEvent& finger);
+    void DownReload();
+    void DownReloadOfSlot(int slot);  // of the weapon in hand
+    void OnCancelThrow();
+    void OnItemUse(Ref<ItemDataSO> item);  // heals him
+
+    void OnCreated() override;
+    void OnStarted() override;
+    void OnEnabled() override;
+    void OnDisabled() override;
+    void OnFrame() override;
+
+private:
+    HumanoidWeaponsController& Weapons() const;
+    void FindSlots();
+
+    void UpdateCombatInput();
+    bool MayShoot(const Weapon&);
+    void UpdateAutoReload();
+    void UpdateAutoSwap();
+    int GetAutoSwapSlot(int selectedSlot) const;  // -1: none
+    bool HasAmmo(int slot) const;
+
+    void UpdateCrosshair();
+    void UpdateTarget(bool isReady);
+    void UpdateLookAt();
+    Vec3 GetAimPoint(Vec2 screenPoint) const;
+    void MoveCrosshair(Vec2 by);
+    void MoveCrosshairTo(Vec3 point, float part);
+    void SelectCrosshair();
+
+    void TryCancelThrow();
+    void RefreshThrowControls();
+    void OnEquipChanged(int slot);
+    void OnWeaponHit(Ref<Weapon> weapon, std::string owner);
+    void PlayReload();
+    void StopReload();
+
+    Ref<AxisRotator> _reloadButtonAnimation;  // turns while he loads
+    bool _shootingInput = false;              // the fire control is held
+    bool _aimInput = false;                   // a finger drags the crosshair
+    Ref<Weapon> _selectedWeapon;              // whose crosshair is shown
+    float _lastTimeWhenDamageableAtCrosshair = 0;
+    float lateShootingTime = 1;  // seconds for which the last thing under the crosshair counts
+    Vec3 _crosshairWorldPosition;
+    Vec2 _crosshairScreenPosition, _aimStartDragPosition;
+    Ref<PlayerHumanoid> _player;
+    int _mainSlotIndex = -1, _specialSlotIndex = -1, _sidearmSlotIndex = -1, _throwSlotIndex = -1;
+};
+
+// On the zone of the screen where fingers aim.
+class CrosshairZoneInput : public Component, public IPointerDown, public IPointerUp, public IDrag {
+    COMPONENT(CrosshairZoneInput, Component)
+public:
+    Ref<PlayerControllsUI> Controls;
+
+    bool DragsAtOnce() const override { return true; }  // the controls have a threshold of their own
+    void OnPointerDown(const PointerEvent& finger) override { Controls->InputAimDown(finger); }
+    void OnPointerUp(const PointerEvent&) override { Controls->InputAimUp(); }
+    void OnDrag(const PointerEvent& finger) override { Controls->CrosshairControlDrag(finger); }
+    void OnDisabled() override;
+};

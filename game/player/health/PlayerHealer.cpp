@@ -1,0 +1,37 @@
+#include "game/player/health/PlayerHealer.h"
+
+#include "game/levels/manager/LevelManager.h"
+#include "game/player/PlayerHumanoid.h"
+#include "game/player/health/PlayerHealth.h"
+
+DESCRIBE(PlayerHealer) {
+    FIELDS(ValueType, Value, ValueThreshold);
+    METHODS(Set, Add, SetWithThreshold, AddWithThreshold);
+}
+
+Ref<PlayerHealth> PlayerHealer::Health() {
+    Ref<LevelManager> level = LevelManager::Instance();
+    Ref<PlayerHumanoid> player = level ? level->GetPlayer() : nullptr;
+    return player ? player->HealthController : nullptr;
+}
+float PlayerHealer::Points(const PlayerHealth& health, ValueTypes type, float value) {
+    return type == ValueTypes::Normalized ? health.MaxHealth * value : value;
+}
+
+void PlayerHealer::Set() {
+    if (auto health = Health()) health->SetHealth(Points(*health, ValueType, Value));
+}
+void PlayerHealer::Add() {
+    if (auto health = Health()) health->AddHealth(Points(*health, ValueType, Value));
+}
+void PlayerHealer::SetWithThreshold() {
+    auto health = Health();
+    if (health && health->GetHealth() < Points(*health, ValueType, ValueThreshold)) Set();
+}
+void PlayerHealer::AddWithThreshold() {
+    auto health = Health();
+    if (!health) return;
+    float most = Points(*health, ValueType, ValueThreshold);
+    if (health->GetHealth() < most)
+        health->SetHealth(std::min(health->GetHealth() + Points(*health, ValueType, Value), most));
+}

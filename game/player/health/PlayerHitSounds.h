@@ -1,0 +1,16 @@
+// Hits on the player are heard, each part of his body in its own way.
+#pragma once
+#include "game/player/PlayerHumanoid.h"
+#include "game/weapons/impacts/BodySounds.h"
+
+class PlayerHitSounds : public Component {
+    COMPONENT(PlayerHitSounds, Component)
+public:
+    Ref<PlayerHumanoid> Player;
+    Ref<BodyHitSound> HitController;
+
+    void OnCreated() override;
+
+private:
+    void OnHit(DamageData, HumanoidBodyPart::PartTypes part) { HitController->Hit(part); }
+};

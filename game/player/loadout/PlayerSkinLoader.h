@@ -1,0 +1,16 @@
+// Gives the player's body its colours.
+#pragma once
+#include "engine/render/Drawable.h"
+#include "game/economy/items/OutfitDataSO.h"
+
+class PlayerSkinLoader : public Component {
+    COMPONENT(PlayerSkinLoader, Component)
+public:
+    Ref<ClothSkinDataSO> OverrideSkin;  // in place of the one in his save
+
+    void Load();
+    void SetSkin(Ref<Material> material);
+
+private:
+    std::vector<Ref<MeshRenderer>> _renderers;
+};

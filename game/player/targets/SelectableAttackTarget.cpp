@@ -1,0 +1,45 @@
+#include "game/player/targets/SelectableAttackTarget.h"
+
+DESCRIBE(SelectableAttackTarget) {
+    FIELDS(AutoAiming, AimLock, SelectedEvent, DeselectedEvent, ChangeSelectionEvent, ChangeMarkedEvent,
+           MarkEnableEvent, MarkDisableEvent);
+}
+DESCRIBE(AttackTargetHighlight) {
+    FIELDS(Target, Selection, Mark);
+}
+
+void SelectableAttackTarget::OnRegistered() {
+    DeselectTarget();
+    PotentialDamageStateChanged.Add(this, &SelectableAttackTarget::SetMarked);
+    SetMarked(PotentialDamageExists());
+}
+void SelectableAttackTarget::OnRemoved() {
+    DeselectTarget();
+    PotentialDamageStateChanged.Remove(this, &SelectableAttackTarget::SetMarked);
+}
+
+void SelectableAttackTarget::SetSelected(bool selected) {
+    IsSelected = selected;
+    (selected ? SelectedEvent : DeselectedEvent).Invoke();
+    ChangeSelectionEvent.Invoke(selected);
+}
+void SelectableAttackTarget::SetMarked(bool marked) {
+    _isMarked = marked;
+    ChangeMarkedEvent.Invoke(marked);
+    (marked ? MarkEnableEvent : MarkDisableEvent).Invoke();
+}
+
+// ---- In the world
+void AttackTargetHighlight::OnStarted() {
+    if (!Target) return;
+    Target->ChangeSelectionEvent.Add(this, &AttackTargetHighlight::OnSelectionChanged);
+    Target->ChangeMarkedEvent.Add(this, &AttackTargetHighlight::OnMarkChanged);
+    OnSelectionChanged(Target->IsSelected);
+    OnMarkChanged(Target->IsMarked());
+}
+void AttackTargetHighlight::OnSelectionChanged(bool selected) {
+    if (Selection) Selection->SetActive(selected);
+}
+void AttackTargetHighlight::OnMarkChanged(bool marked) {
+    if (Mark) Mark->SetActive(marked);
+}

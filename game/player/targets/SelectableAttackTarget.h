@@ -1,0 +1,45 @@
+// A target that the player may choose.
+#pragma once
+#include "game/player/AttackTarget.h"
+
+class SelectableAttackTarget : public AttackTarget {
+    COMPONENT(SelectableAttackTarget, AttackTarget)
+public:
+    bool AutoAiming = true;   // the crosshair may choose it and is drawn to it
+    bool IsSelected = false;  // the player aims at it
+    bool AimLock = false;     // once chosen, it stays chosen
+    Hook<> SelectedEvent, DeselectedEvent;
+    Hook<bool> ChangeSelectionEvent;
+    Hook<bool> ChangeMarkedEvent;  // something would hurt it now, or nothing any more
+    Hook<> MarkEnableEvent, MarkDisableEvent;
+
+    bool IsMarked() const { return _isMarked; }
+    void SelectTarget() { SetSelected(true); }
+    void DeselectTarget() { SetSelected(false); }
+    void SetMark() { SetMarked(true); }
+    void HideMark() { SetMarked(false); }
+
+protected:
+    void OnRegistered() override;
+    void OnRemoved() override;
+
+private:
+    void SetSelected(bool);
+    void SetMarked(bool);
+
+    bool _isMarked = false;
+};
+
+// Shows in the world that a target is chosen, or marked.
+class AttackTargetHighlight : public Component {
+    COMPONENT(AttackTargetHighlight, Component)
+public:
+    Ref<SelectableAttackTarget> Target;
+    Ref<SceneObject> Selection, Mark;
+
+    void OnStarted() override;
+
+private:
+    void OnSelectionChanged(bool selected);
+    void OnMarkChanged(bool marked);
+};

@@ -1,0 +1,31 @@
+// A window that wants an answer. It is made from a template under the scene's PopupContainer (see
+// DialogPopupBuilder) and starts closed.
+#pragma once
+#include "game/ui/screens/UIScreenController.h"
+
+namespace Zemko::UISystem {
+
+class DialogPopup : public UIScreenController {
+    COMPONENT(DialogPopup, UIScreenController)
+public:
+    Ref<UIScreenView> PopupView;     // its one screen, a direct child
+    bool SetAsLastSibling = true;    // showing it brings it before other dialogs
+    bool DestroyAfterClose = false;  // else it can be shown again
+    bool HideAfterReply = false;
+    Hook<int> ResultEvent;  // the answer
+    Hook<> HideEvent;       // it has closed
+
+    void Show();
+    void Hide() { PopupView->Hide(true); }
+    void Reply(int result);
+
+    void Initialize() override;
+
+private:
+    void Destroy() { World::Destroy(Obj()); }
+    void OnHided() { HideEvent.Invoke(); }
+
+    bool _isReady = false;
+};
+
+}  // namespace Zemko::UISystem

@@ -1,0 +1,31 @@
+#include "game/ui/hud/DynamicIsland.h"
+
+#include "engine/ui/Ui.h"
+#include "game/characters/Humanoid.h"
+#include "game/player/health/PlayerHealth.h"
+#include "game/ui/hud/GameCanvas.h"
+
+DESCRIBE(DynamicIslandCanvas) {
+    FIELDS(GetCanvas, FrameView);
+}
+DESCRIBE(DynamicIslandHealth) {
+    FIELDS(ProgressView);
+}
+
+void DynamicIslandCanvas::OnEnabled() {
+    FrameView->Obj().SetActive(!Ui::Cutouts.empty());
+    if (Ui::Cutouts.empty()) return;
+    Box hole = Ui::Cutouts.front();
+    float pixels = GetCanvas ? GetCanvas->ScaleFactor() : 1;
+    FrameView->SetSize(hole.Size() * (1 / pixels));
+    FrameView->SetScreenPosition({hole.Min.x, hole.Max.y});
+}
+
+void DynamicIslandHealth::OnStarted() {
+    auto canvas = World::Find<GameCanvas>();
+    Ref<Humanoid> player = canvas ? canvas->Player() : nullptr;
+    if (player) _playerHealth = Cast<PlayerHealth>(player->Health().Target());
+}
+void DynamicIslandHealth::OnFrame() {
+    if (_playerHealth) ProgressView->Fill = Divide(_playerHealth->GetHealth(), _playerHealth->MaxHealth);
+}

@@ -1,0 +1,27 @@
+// On phones with a hole in the picture: a frame around it that fills with the player's health.
+#pragma once
+#include "engine/ui/Canvas.h"
+#include "engine/ui/Image.h"
+
+class PlayerHealth;
+
+class DynamicIslandCanvas : public Component {
+    COMPONENT(DynamicIslandCanvas, Component)
+public:
+    Ref<Canvas> GetCanvas;
+    Ref<UiRect> FrameView;
+
+    void OnEnabled() override;
+};
+
+class DynamicIslandHealth : public Component {
+    COMPONENT(DynamicIslandHealth, Component)
+public:
+    Ref<Image> ProgressView;
+
+    void OnStarted() override;
+    void OnFrame() override;
+
+private:
+    Ref<PlayerHealth> _playerHealth;
+};

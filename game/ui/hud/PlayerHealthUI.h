@@ -1,0 +1,32 @@
+// The player's health on the screen.
+#pragma once
+#include "engine/ui/Image.h"
+#include "engine/ui/Label.h"
+#include "game/ui/widgets/CanvasGroupFader.h"
+
+class GameCanvas;
+class PlayerHealth;
+
+class PlayerHealthUI : public Component {
+    COMPONENT(PlayerHealthUI, Component)
+public:
+    Ref<CanvasGroupFader> ViewFader;
+    Ref<HorizontalLayout> HealthLayout;
+    Ref<SceneObject> HealthView;
+    Ref<Image> HealthBar;
+    Ref<Label> HealthValueView;
+
+    void Show() { ViewFader->Show(); }
+    void Hide() { ViewFader->Hide(); }
+
+    void OnCreated() override;
+
+    // The health of the player on whose canvas the component is; none without one.
+    static Ref<PlayerHealth> FindHealth(const Component&);
+
+private:
+    void OnHealthChanged(float) { Refresh(); }
+    void Refresh();
+
+    Ref<PlayerHealth> _playerHealth;
+};

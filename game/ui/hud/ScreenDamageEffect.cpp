@@ -1,0 +1,56 @@
+#include "game/ui/hud/ScreenDamageEffect.h"
+
+#include "game/player/health/PlayerHealth.h"
+#include "game/ui/hud/PlayerHealthUI.h"
+
+DESCRIBE(ScreenDamageEffect) {
+    FIELDS(PulseView, PulseCurve, PulseMaxPower, EnableIfHealthFactor, PowerMinAmplifier, VignetteColor,
+           DamageColor);
+}
+
+static constexpr float kSeenChange = 1 / 255.f;
+
+void ScreenDamageEffect::OnCreated() {
+    _healthComponent = PlayerHealthUI::FindHealth(*this);
+    ApplyColours();
+    PulseView->Strength = 0;
+}
+void ScreenDamageEffect::OnEnabled() {
+    PulseView->SetEnabled(true);
+}
+void ScreenDamageEffect::OnDisabled() {
+    PulseView->Strength = 0;
+    PulseView->SetEnabled(false);
+}
+
+void ScreenDamageEffect::OnFrame() {
+    if (!_healthComponent) return;
+    float health = Divide(_healthComponent->GetHealth(), _healthComponent->MaxHealth), pulse = 0, least = 0;
+    if (health < EnableIfHealthFactor) {
+        least = Clamp01((1 - health) * PowerMinAmplifier);
+        pulse = PulseCurve.At(float(Time::Now - std::floor(Time::Now))) * PulseMaxPower;
+    }
+    float power = std::max(Clamp01(_healthComponent->CriticalDamage), least);
+    float red = Clamp01(pulse + power - PulseMaxPower);
+    SetStrength(red * red);
+    ApplyColours();
+}
+
+void ScreenDamageEffect::SetStrength(float strength) {
+    if (std::fabs(strength - PulseView->Strength) >= kSeenChange) PulseView->Strength = strength;
+}
+
+// ---- Colours
+void ScreenDamageEffect::SetVignetteColor(Colour colour) {
+    VignetteColor = colour;
+    ApplyColours();
+}
+void ScreenDamageEffect::SetDamageColor(Colour colour) {
+    DamageColor = colour;
+    ApplyColours();
+}
+void ScreenDamageEffect::ApplyColours() {
+    if (!PulseView->Material) return;
+    PulseView->OwnMaterial().Set("_VignetteColor", VignetteColor);
+    PulseView->OwnMaterial().Set("_DamageColor", DamageColor);
+}
