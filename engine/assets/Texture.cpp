@@ -29,9 +29,8 @@ Texture::~Texture() {
 unsigned Texture::ShownId() {
     if (File.empty() || _version) return Id;
     constexpr int kMostPixels = 4096;
-    std::string error = "there is no such file";
-    auto data = Content::ReadFile(File);
-    auto picture = data ? ReadPng(*data, kMostPixels, error) : std::nullopt;
+    std::string error;
+    auto picture = ReadPicture(File, kMostPixels, error);
     if (!picture) LogError(*this, "{0}: {1}", File, error);
     SetPixels(picture ? std::move(*picture) : Picture{1, 1, {255, 255, 255, 255}});
     return Id;

@@ -181,10 +181,8 @@ void ParticleSystem::Fly(float seconds) {
 void ParticleSystem::OnFrame() {
     Fly(Time::Delta);
     if (_isPlaying) Come(Time::Delta);
-    if (!_struck.empty()) {
-        auto struck = std::exchange(_struck, {});
-        for (auto& [object, count] : struck) CollisionEvent.Raise(object, count);
-    }
+    for (auto& [object, count] : _struck) CollisionEvent.Raise(object, count);
+    _struck.clear();
     if (DestroyAtEnd && !IsAlive()) World::Destroy(Obj());
 }
 

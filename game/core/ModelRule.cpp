@@ -18,6 +18,7 @@ const std::vector<Rule> kRules{
     {"outfits/", 1200, {"head", "hips"}},
     {"weapons/grenade", 500, {"grip_r", "connect"}},
     {"weapons/knife", 500, {"grip_r"}},
+    {"weapons/ammo/", 100, {}},
     {"weapons/launcher/rocket", 500, {"flame"}},
     {"weapons/ammo/", 100, {}},
     {"weapons/mounted_gun", 1500, {"muzzle", "grip_r", "grip_l", "gunner"}},  // with its stand

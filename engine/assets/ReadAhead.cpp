@@ -1,0 +1,118 @@
+#include "engine/assets/ReadAhead.h"
+
+#include <atomic>
+#include <future>
+#include <set>
+
+#include "engine/assets/Model.h"
+#include "engine/assets/Picture.h"
+#include "engine/content/Content.h"
+#include "engine/content/Node.h"
+#include "engine/content/Scenes.h"
+#include "engine/core/Worker.h"
+
+namespace eng {
+
+using namespace parsing;
+
+namespace {
+
+struct Kind {
+    std::string Ending;
+    void (*Read)(const std::string& name);
+};
+std::vector<Kind>& Kinds() {
+    static std::vector<Kind> kinds;
+    return kinds;
+}
+std::atomic<int> gLastScene = 0;
+
+struct Errand {
+    void (*Read)(const std::string&);
+    std::string Name;
+};
+
+// Walks through texts and notes each file that they name.
+class Finder {
+public:
+    // What stands in the scene as soon as it is built.
+    void AddObjects(const std::vector<ObjectText>& objects) {
+        for (const ObjectText& object : objects) {
+            if (!object.Prefab.empty()) AddPrefab(object.Prefab);
+            for (const ComponentText& component : object.Components) AddFields(component);
+            AddObjects(object.Children);
+        }
+    }
+    // What the texts so far may bring in later.
+    void AddLater() {
+        while (!_later.empty()) {
+            std::string name = std::move(_later.back());
+            _later.pop_back();
+            AddPrefab(name);
+            if (auto text = Content::ReadFile(name + ".asset"))
+                for (const ComponentText& asset : ParseFile(name, *text).Assets) AddFields(asset);
+        }
+    }
+    std::vector<Errand> Take() { return std::exchange(_found, {}); }
+
+private:
+    void AddPrefab(const std::string& name) {
+        if (!_prefabs.insert(name).second) return;
+        if (auto text = Content::ReadFile(name + ".prefab")) AddObjects(ParseFile(name, *text).Objects);
+    }
+    void AddFields(const ComponentText& component) {
+        for (const FieldText& field : component.Fields) AddValue(field.Value);
+    }
+    void AddValue(const Node& value) {
+        for (const Node& item : value.Items) AddValue(item);
+        bool isName = value.Kind == NodeKind::Word || value.Kind == NodeKind::Text;
+        if (!isName || value.Text.find('/') == std::string::npos || !_names.insert(value.Text).second) return;
+        _later.push_back(value.Text);
+        for (const Kind& kind : Kinds())
+            if (Content::HasFile(value.Text + kind.Ending)) _found.push_back({kind.Read, value.Text});
+    }
+
+    std::set<std::string> _prefabs, _names;
+    std::vector<std::string> _later;
+    std::vector<Errand> _found;
+};
+
+void ReadAll(const std::vector<Errand>& errands) {
+    constexpr size_t kThreads = 4;
+    std::atomic<size_t> next = 0;
+    auto read = [&] {
+        for (size_t i; (i = next++) < errands.size();) errands[i].Read(errands[i].Name);
+    };
+    std::vector<std::future<void>> helpers;
+    for (size_t i = 1; i < std::min(kThreads, errands.size()); ++i)
+        helpers.push_back(std::async(std::launch::async, read));
+    read();
+}
+
+// On the thread that has read the scene's text.
+void ReadFor(const FileText& scene) {
+    int number = ++gLastScene;
+    auto finder = std::make_shared<Finder>();
+    finder->AddObjects(scene.Objects);
+    ReadAll(finder->Take());
+    Worker::Do([finder, number] {
+        finder->AddLater();
+        for (const Errand& errand : finder->Take())
+            if (number == gLastScene) errand.Read(errand.Name);  // else another scene is on its way
+    });
+}
+
+const bool gIsReady = [] {
+    Scenes::OnRead(ReadFor);
+    ReadAhead::AddKind(".glb", Model::ReadAhead);
+    ReadAhead::AddKind(".png", [](const std::string& name) { ReadPictureAhead(name + ".png"); });
+    return true;
+}();
+
+}  // namespace
+
+void ReadAhead::AddKind(std::string ending, void (*read)(const std::string& name)) {
+    Kinds().push_back({std::move(ending), read});
+}
+
+}  // namespace eng

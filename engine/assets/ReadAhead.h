@@ -1,0 +1,14 @@
+// Reads beside the running game what a scene is about to show: the models and pictures that its text and its
+// templates name. What it may only bring in later (a blast, another weapon) is read once it stands. All of it is
+// kept until another level has come.
+#pragma once
+#include <string>
+
+namespace eng {
+
+struct ReadAhead {
+    // Names of files with this ending are given to `read`, without the ending, on another thread.
+    static void AddKind(std::string ending, void (*read)(const std::string& name));
+};
+
+}  // namespace eng
