@@ -181,7 +181,7 @@ void MeshBatches::SetLook(const Surface& look, GlProgram& program) {
     glActiveTexture(GL_TEXTURE3);
     GLuint picture = look.Picture ? _pictures.Find(look.Picture) : 0;
     if (picture) glBindTexture(GL_TEXTURE_2D, picture);
-    glUniform3f(program.Uniform("uEdge"), look.Outline, look.Gloss, picture ? 1 : 0);
+    set("uEdge", {look.Outline, look.Gloss, picture ? 1 : 0, look.ReceivesShadows ? 1 : 0});
 }
 
 void MeshBatches::Draw(const List& batches, Steps step, Programs& programs) {

@@ -1,0 +1,37 @@
+// Soft shade in corners, cheap enough for phones: found in a smaller picture, laid over the scene before what is
+// seen through.
+#pragma once
+#include "engine/render/Drawable.h"
+
+struct AOSettings {
+    float Intensity = 1.5f, Radius = 0.5f, Bias = 0.025f, Power = 1.5f;  // metres for the middle two
+    bool UseTwoTapNormal = true;
+    bool UseDistanceCutoff = true;
+    float MaxDistance = 30, FadeDistance = 5;  // metres; it fades out over the last of them
+};
+RECORD(AOSettings, Intensity, Radius, Bias, Power, UseTwoTapNormal, UseDistanceCutoff, MaxDistance, FadeDistance)
+
+enum class AOQuality { Off, Low, Medium, High };
+ENUM(AOQuality, Off, Low, Medium, High)
+
+class MobileAORenderPass {
+public:
+    void Setup(AOQuality);
+    void Execute(const AOSettings&, Frame&) const;
+
+private:
+    AOQuality _quality = AOQuality::Medium;
+    int _divider = 2;  // of the picture's sides
+};
+
+class MobileAOLiteFeature : public Drawable {
+    COMPONENT(MobileAOLiteFeature, Drawable)
+public:
+    AOQuality Quality = AOQuality::Medium;
+    AOSettings Settings;
+
+    void Draw(Frame&) override;
+
+private:
+    MobileAORenderPass _pass;
+};
