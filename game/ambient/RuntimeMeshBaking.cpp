@@ -11,13 +11,6 @@ DESCRIBE(RuntimeMeshBaker) {
     METHODS(Bake);
 }
 
-static std::shared_ptr<const TriangleMesh> TrianglesOf(const MeshData& mesh) {
-    auto triangles = std::make_shared<TriangleMesh>();
-    for (const MeshVertex& vertex : mesh.Vertices) triangles->Points.push_back(vertex.Position);
-    triangles->Corners.assign(mesh.Indices.begin(), mesh.Indices.end());
-    return triangles;
-}
-
 void RuntimeBakedGroup::Bake() {
     if (DisableBake || BakeList.empty()) return;
     SceneObject& baked = World::Create("baked_" + Obj().Name);
