@@ -1,6 +1,19 @@
-// The helmet that a soldier wears: it takes hits before his head does.
+// Binds a helmet to the soldier who wears it.
 #pragma once
+#include "game/weapons/damage/DamageData.h"
+
+class Helmet;
+class HumanoidBot;
 
 class HBot_Helmet : public Component {
     COMPONENT(HBot_Helmet, Component)
+public:
+    Ref<HumanoidBot> Owner;
+    Ref<::Helmet> Helmet;
+
+    void OnCreated() override;
+
+private:
+    void OnOwnerDead(DamageData);
+    void OnHelmetHit(DamageData);
 };

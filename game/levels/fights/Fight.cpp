@@ -1,5 +1,5 @@
 #include "game/levels/fights/Fight.h"
 
 DESCRIBE(Fight) {
-    FIELDS(Shelter, Posts);
+    FIELDS(Shelter, Posts, Enemies, AtOnce, RestAfter);
 }

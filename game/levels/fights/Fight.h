@@ -7,4 +7,7 @@ class Fight : public Component {
 public:
     Ref<WayPoint> Shelter;
     std::vector<Ref<WayPoint>> Posts;  // in the order in which they wake
+    std::vector<Ref<Prefab>> Enemies;  // one for each post, then from the first again
+    int AtOnce = 3;
+    float RestAfter = 1;  // seconds until the player goes on
 };

@@ -1,0 +1,105 @@
+// How scenes speak to a soldier: what he starts with, what he shall do, and whom he aims at.
+#pragma once
+#include "game/enemies/soldier/HumanoidBot.h"
+#include "game/enemies/soldier/HumanoidBotModules.h"
+
+class HBotHandler : public Component, public IAlive, public ICondition {
+    COMPONENT(HBotHandler, Component)
+public:
+    enum class FactionOverrideTypes { Data, Preset };
+
+    Ref<HumanoidBot> Target;
+    Ref<WayPoint> StartWayPoint;
+    HumanoidBot::StartModes StartMode = HumanoidBot::StartModes::External;  // Auto: he is left alone
+    HumanoidBot::InitStateTypes StartInitState = HumanoidBot::InitStateTypes::Init;
+    HumanoidBotStartModule::Context InitContext;       // for Init
+    HumanoidBotCutIdleModule::Context InitCutContext;  // for InitCut
+    Ref<Weapon> FirstWeapon;
+    bool FactionOverride = false;
+    FactionOverrideTypes FactionOverrideType = FactionOverrideTypes::Data;
+    FactionData Faction;
+    Ref<FactionDataSO> FactionPreset;
+    Hook<> PreparedEvent, StartedEvent;
+
+    void Configurate();
+    void SetTarget(Ref<HumanoidBot> bot, bool configurate);
+    void SetInitialHealth(float value) { Target->HealthController->SetInitialHealth(value); }
+    void PlaceBotHere() { Target->Obj().SetPose(Obj().Pose()); }
+
+    void GoToRun(Ref<WayPoint> point) { Target->GoTo(point); }
+    void GoToWalk(Ref<WayPoint> point) { Target->GoToWalk(point); }
+    void GoToTeleport(Ref<WayPoint> point) { Target->GoToTeleport(point); }
+    void ToWait() { Target->ToWait(); }
+    void ToEntry() { Target->ToEntry(); }
+    void Reload() { Target->Reload(); }
+    void Tease() { Target->Tease(); }
+    void Burn();
+    void BurnStop();
+    void Kill() { Target->Kill(); }
+    void SetAimTarget(Ref<AttackTarget> target) { Target->SetAimTarget(target); }
+    void SetAimTargetAuto() { Target->SetAimTargetAuto(); }
+    void SetAimToPlayer() { Target->SetAimPlayer(); }
+
+    bool IsAlive() const override { return Target->HealthController->IsAlive(); }
+    float GetHealth() const override { return Target->HealthController->GetHealth(); }
+    float GetMaxHealth() const override { return Target->HealthController->GetMaxHealth(); }
+
+    bool IsComplete() const override { return Target->IsComplete(); }
+    SceneObject* GetConditionObject() const override { return Target->GetConditionObject(); }
+
+    void OnCreated() override { Listen(); }
+    void OnStarted() override { Configurate(); }
+
+private:
+    void Listen();
+    void OnHealthChanged(float health) { IHealthChangedEvent.Invoke(health); }
+    void OnCondition(Ref<ICondition> condition) { ConditionEvent.Raise(condition); }
+
+    Ref<HumanoidBot> _heard;
+};
+ENUM(HBotHandler::FactionOverrideTypes, Data, Preset)
+
+class HBotPrefabSetSO : public Asset {
+    ASSET(HBotPrefabSetSO, Asset)
+public:
+    std::vector<Ref<Prefab>> Prefabs;  // of bots
+};
+
+// Puts another bot in the place of a handler's.
+class HBotReplacer : public Component {
+    COMPONENT(HBotReplacer, Component)
+public:
+    Ref<HBotHandler> Handler;
+    Ref<HBotPrefabSetSO> BotSet;
+
+    Ref<HumanoidBot> ReplaceByIndex(int index, bool configurate);
+    Ref<HumanoidBot> Replace(Ref<Prefab> bot, bool configurate);
+};
+
+// Aims a bot at the level's targets while he fires, else at the player.
+class HumanoidBotTargetSetter : public Component {
+    COMPONENT(HumanoidBotTargetSetter, Component)
+public:
+    Ref<HumanoidBot> Bot;
+    std::vector<Ref<AttackTarget>> Targets;
+    int TargetIndex = -1;
+    // When it is the player: while he looks out, while the bot reloads or taunts, while the bot doesn't fire.
+    bool AimToPlayerIsPlayerLookOut = true, AimToPlayerIsTease = true, AimToPlayerIfNotShooting = true;
+
+    void Select(int index);
+    void Next();
+    void Previous();
+    void SelectPlayer() { Bot->SetAimPlayer(); }
+    void OnShootStateChanged(bool) { Evaluate(); }
+
+    void OnStarted() override { StartRoutine(Begin()); }
+    void OnFrame() override;
+
+private:
+    Routine Begin();
+    void Evaluate();
+    void OnPlayerLookOut(bool isOut);
+    void OnAction(bool isRunning);
+
+    bool _playerIsLookOut = false, _isCombatAction = false, _isShooting = false;
+};

@@ -1,0 +1,78 @@
+#include "game/enemies/soldier/HumanoidBotHealth.h"
+
+#include "game/core/events/GameEvents.h"
+
+DESCRIBE(HumanoidBotHealth) {
+    FIELDS(Health, MaxHealth, IHealthChangedEvent, DamageClamp, DamageEvent, DeadEvent, HeadshotEvent,
+           HeadshotEnable, HeadshotDamageMultiplier, Ignition, MinimumHealth, MinimumHealthReachedEvent);
+    METHODS(SetInitialHealth, SetMinimumHealth, SetMinimumHealthNormalized);
+}
+
+void HumanoidBotHealth::OnStarted() {
+    if (Ignition) Ignition->BurnTick.Add(this, &HumanoidBotHealth::OnBurnTick);
+}
+void HumanoidBotHealth::SetMinimumHealthNormalized(float part) {
+    MinimumHealth = std::clamp(part, 0.f, 1.f) * MaxHealth;
+}
+
+DamageResult HumanoidBotHealth::OnDamage(DamageData hit) {
+    if (!_isAlive) return DamageResult::Rejected;
+    if (FirstDamageTime < 0) FirstDamageTime = float(Time::Now);
+    ClampDamage(hit);
+    TakeContact(hit);
+    auto part = hit.HitObject ? hit.HitObject->GetComponent<HumanoidBodyPart>() : nullptr;
+    bool isHeadshot = IsHeadshot(hit, part);
+    if (isHeadshot) hit.Value *= HeadshotDamageMultiplier;
+    LoseHealth(hit.Value);
+    DamageEvent.Invoke(hit);
+    if (Health < 1 && _isAlive) Die(hit, isHeadshot);
+    return DamageResult::Applied;
+}
+
+bool HumanoidBotHealth::IsHeadshot(const DamageData& hit, const Ref<HumanoidBodyPart>& part) {
+    return part && part->PartType == HumanoidBodyPart::PartTypes::Head &&
+           hit.Type != DamageTypes::Explosion && hit.Type != DamageTypes::Fire;
+}
+
+void HumanoidBotHealth::ClampDamage(DamageData& hit) const {
+    for (const DamageClampConfig::Entry& entry : DamageClamp.Entries) {
+        if (!entry.DamageType.Contains(hit.Type)) continue;
+        if (entry.MinHits > 0) hit.Value = std::min(hit.Value, MaxHealth / float(entry.MinHits));
+        return;
+    }
+}
+
+// Touching flame hurts as much as burning does, and may set him alight.
+void HumanoidBotHealth::TakeContact(DamageData& hit) {
+    if (hit.Type == DamageTypes::Fire && hit.Phase == DamagePhase::Contact && Ignition) {
+        Ignition->OnContact(hit);
+        hit.Value = Ignition->GetTickDamage(MaxHealth, hit.Value);
+    }
+    hit.Phase = DamagePhase::Direct;
+}
+
+void HumanoidBotHealth::LoseHealth(float value) {
+    float before = Health;
+    Health -= value;
+    if (MinimumHealth > 0) Health = std::max(Health, MinimumHealth);
+    IHealthChangedEvent.Invoke(Health);
+    if (MinimumHealth > 0 && Health != before && Health == MinimumHealth) MinimumHealthReachedEvent.Invoke();
+}
+
+void HumanoidBotHealth::Die(DamageData hit, bool isHeadshot) {
+    Health = 0;
+    _isAlive = false;
+    IHealthChangedEvent.Invoke(0);
+    if (isHeadshot && HeadshotEnable) {
+        hit.IsHeadshot = true;
+        HeadshotEvent.Invoke(hit);
+        GameEvents::ActorHeadshotted.Raise();
+    }
+    constexpr float kBodyBurns = 4;  // seconds
+    if (Ignition && (hit.Type == DamageTypes::Fire || IsBurning())) Ignition->Burn(kBodyBurns);
+    DeadEvent.Invoke(hit);
+}
+
+void HumanoidBotHealth::OnBurnTick() {
+    OnDamage({.Type = DamageTypes::Fire, .Value = Ignition->GetTickDamage(MaxHealth)});
+}

@@ -1,0 +1,41 @@
+// What soldiers shout.
+#pragma once
+#include "engine/audio/AudioSource.h"
+
+class BotVoiceProfileSO : public Asset {
+    ASSET(BotVoiceProfileSO, Asset)
+public:
+    using Clips = std::vector<Ref<AudioClip>>;
+    std::string Name;
+    Clips CombatStart, Combat, Reload, Tease, Death;
+
+    // Another one each time; none when there are none.
+    Ref<AudioClip> GetCombatStart() const { return GetNextSound(CombatStart, *_combatStartPlaylist); }
+    Ref<AudioClip> GetCombat() const { return GetNextSound(Combat, *_combatPlaylist); }
+    Ref<AudioClip> GetReload() const { return GetNextSound(Reload, *_reloadPlaylist); }
+    Ref<AudioClip> GetTease() const { return GetNextSound(Tease, *_teasePlaylist); }
+    Ref<AudioClip> GetDeath() const { return GetNextSound(Death, *_deathPlaylist); }
+
+private:
+    static Ref<AudioClip> GetNextSound(const Clips& sounds, Clips& playlist);
+
+    // What is left to say. All voices share it, so that two of them don't shout the same.
+    static inline PerRun<Clips> _combatStartPlaylist, _combatPlaylist, _reloadPlaylist, _teasePlaylist,
+        _deathPlaylist;
+};
+
+class HumanoidBotVoice : public Component {
+    COMPONENT(HumanoidBotVoice, Component)
+public:
+    Ref<BotVoiceProfileSO> VoiceProfile;
+    Ref<eng::AudioSource> AudioSource;
+    float TalkCooldown = 3;  // seconds
+
+    bool CanTalk() const { return _lastTalkTime + TalkCooldown < Time::Now; }
+    void Talk(Ref<AudioClip> clip);
+    void CancelTalk();
+    void Tease();
+
+private:
+    double _lastTalkTime = 0;
+};

@@ -1,0 +1,70 @@
+#include "game/levels/fights/FightRoute.h"
+
+#include "game/characters/cover/HumanoidCoverController.h"
+#include "game/enemies/soldier/HumanoidBot.h"
+#include "game/levels/manager/LevelManager.h"
+#include "game/player/PlayerHumanoid.h"
+#include "game/player/health/PlayerHealth.h"
+
+DESCRIBE(FightRoute) {
+    FIELDS(End, EnemyHealth, EnemyDamage, HealAtShelter, HealUpTo, FightEvent, CompleteEvent);
+    METHODS(Begin);
+}
+
+void FightRoute::Begin() {
+    StartRoutine(_run, Run());
+}
+
+int FightRoute::EnemiesLeft() const {
+    return int(std::count_if(_enemies.begin(), _enemies.end(), [](const Ref<HumanoidBot>& enemy) {
+        return enemy && enemy->HealthController->IsAlive();
+    }));
+}
+
+Routine FightRoute::Run() {
+    for (const Ref<Fight>& fight : Obj().GetComponentsInChildren<Fight>()) {
+        ++_fight;
+        _enemies.clear();
+        FightEvent.Invoke(_fight);
+        co_await Lead(fight->Shelter);
+        co_await WinFight(fight);
+    }
+    if (End) co_await Lead(End);
+    CompleteEvent.Invoke();
+}
+
+Routine FightRoute::Lead(Ref<WayPoint> point) {
+    Ref<Humanoid> player = LevelManager::Instance()->Player;
+    player->GoTo(point);
+    co_await NextFrame{};
+    co_await Until{[player] { return !player->WaitGoToAction() && !player->Motion->InProcess(); }};
+    if (point->HasShelter()) co_await Until{[player] { return player->Cover()->InCover(); }};
+}
+
+// The first ones wait already; another one comes for each that falls.
+Routine FightRoute::WinFight(Ref<Fight> fight) {
+    HealPlayer();
+    size_t woken = 0;
+    while (woken < fight->Enemies.size() || EnemiesLeft() > 0) {
+        if (woken < fight->Enemies.size() && EnemiesLeft() < fight->AtOnce) Wake(fight, woken++);
+        else co_await NextFrame{};
+    }
+    co_await Seconds{fight->RestAfter};
+}
+
+void FightRoute::Wake(Ref<Fight> fight, size_t enemy) {
+    Ref<WayPoint> post = fight->Posts[enemy % fight->Posts.size()];
+    SceneObject& object = fight->Enemies[enemy]->Instantiate(post->Obj().Position(), post->Obj().Rotation());
+    auto bot = object.GetComponent<HumanoidBot>();
+    bot->StartWaypoint = post;
+    bot->HealthController->SetInitialHealth(bot->HealthController->MaxHealth * EnemyHealth);
+    if (bot->Loadout->FirstWeapon) bot->Loadout->FirstWeapon->DamageMultiplier *= EnemyDamage;
+    _enemies.push_back(bot);
+}
+
+void FightRoute::HealPlayer() {
+    PlayerHealth& health = *LevelManager::Instance()->GetPlayer()->HealthController;
+    float most = health.MaxHealth * HealUpTo;
+    if (health.IsAlive() && health.GetHealth() < most)
+        health.SetHealth(std::min(health.GetHealth() + health.MaxHealth * HealAtShelter, most));
+}

@@ -1,0 +1,31 @@
+// Leads the player through a level: from fight to fight, and once nobody stands any more, to its end.
+#pragma once
+#include "game/levels/fights/Fight.h"
+
+class HumanoidBot;
+
+class FightRoute : public Component {
+    COMPONENT(FightRoute, Component)
+public:
+    Ref<WayPoint> End;
+    float EnemyHealth = 1, EnemyDamage = 1;  // of what the enemies' templates say
+    float HealAtShelter = 0.35f;             // the part of his health that the player gets back
+    float HealUpTo = 0.9f;
+    Hook<int> FightEvent;  // the number of the fight that begins, from 0
+    Hook<> CompleteEvent;  // the player is at the end
+
+    void Begin();
+    int EnemiesLeft() const;  // of this fight
+    int FightNumber() const { return _fight; }
+
+private:
+    Routine Run();
+    Routine Lead(Ref<WayPoint> point);
+    Routine WinFight(Ref<Fight> fight);
+    void Wake(Ref<Fight> fight, size_t enemy);
+    void HealPlayer();
+
+    int _fight = -1;
+    std::vector<Ref<HumanoidBot>> _enemies;
+    RoutineHandle _run;
+};
