@@ -16,6 +16,7 @@
 #include "engine/core/Log.h"
 #include "engine/core/World.h"
 #include "engine/math/Random.h"
+#include "engine/navigation/Navigation.h"
 #include "engine/program/App.h"
 #include "engine/render/Display.h"
 #include "engine/storage/Preferences.h"
@@ -56,6 +57,7 @@ void OpenSaves(const std::string& folder, const std::string& title) {
     std::filesystem::create_directories(place, error);
     if (error) LogError("nothing will be saved: {0}: {1}", place, error.message());
     Preferences::Open((std::filesystem::path(place) / "player").string());
+    Navigation::SetCacheFolder((std::filesystem::path(place) / "cache").string());
     World::Paused().Add(&WaitForSaves);
 }
 
@@ -82,6 +84,7 @@ Program::Program(Options options, const std::string& title) : _options(std::move
     uint64_t seed = _options.Seed ? _options.Seed : isRepeatable ? 1 : uint64_t(std::time(nullptr));
     Random::Seed(seed);
     OpenSaves(_options.Saves, title);
+    Navigation::AllowBuildingBeside(!isRepeatable);
     _display = std::make_unique<Display>(DisplayOptions(_options, title));
     *App::GraphicsName = _display->GraphicsName();
     if (!_options.DrawsNothing() && !_options.Offscreen && !_options.Fast) Audio::Open();
@@ -121,7 +124,8 @@ bool Program::IsOver() const {
 // The options count before what the game wants.
 void Program::FollowWishes() {
     bool isWatched = !_options.Fast && !_options.Offscreen;
-    if (isWatched && App::TargetFrameRate() != _frameRate) _display->SetFrameRate(_frameRate = App::TargetFrameRate());
+    if (isWatched && App::TargetFrameRate() != _frameRate)
+        _display->SetFrameRate(_frameRate = App::TargetFrameRate());
     if (App::QualityLevel() == _qualityLevel || !_options.Quality.empty()) return;
     _qualityLevel = App::QualityLevel();
     _display->SetQuality(_qualityLevel == 0 ? Quality::Low() : Quality());
