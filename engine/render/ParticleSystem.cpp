@@ -144,9 +144,11 @@ void ParticleSystem::Emit(const Start& start) {
 
 // Whether it ends where it is. `way`: of this frame.
 bool ParticleSystem::Meets(Particle& particle, Vec3 way) {
+    constexpr float kOverlap = 0.01f;  // metres: what ends on a surface would start behind it
     float length = Length(way);
     if (length < 1e-4f) return false;
-    auto hit = Physics::Ray(particle.Position, way * (1 / length), length, {.Layers = HitLayers, .Triggers = false});
+    auto hit = Physics::Ray(particle.Position, way * (1 / length), length + kOverlap,
+                            {.Layers = HitLayers, .Triggers = false});
     if (!hit) return false;
     auto known = std::find_if(_struck.begin(), _struck.end(), [&](auto& one) { return one.first == hit->Object; });
     if (known == _struck.end()) _struck.emplace_back(hit->Object, 1);

@@ -61,6 +61,7 @@ void MeshBatches::Delete(GpuMesh& mesh) {
 }
 
 void MeshBatches::ForgetUnused() {
+    _pictures.ForgetUnused();
     std::erase_if(_details, [](auto& one) { return one.second.Source.expired(); });
     for (auto i = _meshes.begin(); i != _meshes.end();) {
         bool gone = i->second.Source.expired();

@@ -1,0 +1,33 @@
+// Dark tracks that wheels and chains leave on the ground.
+#pragma once
+#include "engine/render/Drawable.h"
+
+namespace eng {
+
+class SkidMarks : public Drawable {
+    COMPONENT(SkidMarks, Drawable)
+public:
+    Colour Tint{0.12f, 0.1f, 0.09f, 1};
+    int Most = 256;        // the oldest go first
+    float Lifetime = 20;   // seconds until one has paled; 0: it stays
+
+    // Goes on from the mark `last`, or begins anew below 0; gives the number to go on from, which is the same as
+    // long as it is near. `size`: metres across.
+    int Add(Vec3 position, Vec3 normal, float opacity, int last, float size);
+
+    void Draw(Frame&) override;
+
+private:
+    struct Mark {
+        Vec3 Position, Normal;
+        float Opacity, Size;
+        int Before;  // the number of the mark that it goes on from
+        double Time;
+    };
+    const Mark* Find(int number) const;  // null when it is gone
+
+    std::vector<Mark> _marks;  // a ring
+    int _next = 0;             // the number of the next one
+};
+
+}  // namespace eng
