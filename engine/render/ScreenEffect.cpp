@@ -13,7 +13,7 @@ eng::Material& ScreenEffect::OwnMaterial() {
 
 void ScreenEffect::Draw(Frame& frame) {
     const eng::Material* look = _own ? _own.get() : Material.Get();
-    if (look && Strength > 0) frame.Effects.push_back({look, Strength});
+    if (look) frame.Effects.push_back({look, Strength});
 }
 
 }  // namespace eng

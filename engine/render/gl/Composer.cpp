@@ -22,14 +22,14 @@ static std::string Numbered(const std::string& text, const std::string& number) 
     return result;
 }
 
-GlProgram& Composer::Find(const Frame& frame) {
+GlProgram& Composer::Find(const Effects& effects) {
     std::string key;
-    for (auto& effect : frame.Effects)
+    for (auto& effect : effects)
         if (effect.Look->Effect) key += effect.Look->Effect->AssetPath + " ";
     if (auto known = _programs.find(key); known != _programs.end()) return known->second;
     std::string functions, calls;
-    for (size_t i = 0; i < frame.Effects.size(); ++i) {
-        const PictureShader* shader = frame.Effects[i].Look->Effect.Get();
+    for (size_t i = 0; i < effects.size(); ++i) {
+        const PictureShader* shader = effects[i].Look->Effect.Get();
         if (!shader) continue;
         std::string number = std::to_string(i);
         functions += Numbered(shader->Text, number) + "\n";
@@ -46,19 +46,23 @@ GlProgram& Composer::Find(const Frame& frame) {
 }
 
 void Composer::Use(const Frame& frame) {
-    GlProgram& program = Find(frame);
+    _shown.clear();
+    for (auto& effect : frame.Effects)
+        if (effect.Strength > 0) _shown.push_back(effect);
+        else Find({effect});  // so that nobody waits for its program when it comes
+    GlProgram& program = Find(_shown);
     program.Use();
     const Post& post = frame.Grading;
     Colour edge = post.VignetteColour;
     glUniform4f(program.Uniform("uVignette"), edge.r, edge.g, edge.b, post.Vignette);
     glUniform3f(program.Uniform("uGrade"), post.Grey, post.Contrast, post.Saturation);
-    for (size_t i = 0; i < frame.Effects.size(); ++i) {
+    for (size_t i = 0; i < _shown.size(); ++i) {
         std::string number = std::to_string(i);
         auto set = [&](const std::string& name, Colour value) {
             program.SetValue((name + number).c_str(), &value.r);
         };
-        set("_Strength", {frame.Effects[i].Strength, 0, 0, 0});
-        for (auto& [name, value] : frame.Effects[i].Look->EffectValues()) set(name, value);
+        set("_Strength", {_shown[i].Strength, 0, 0, 0});
+        for (auto& [name, value] : _shown[i].Look->EffectValues()) set(name, value);
     }
 }
 

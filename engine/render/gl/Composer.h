@@ -11,10 +11,13 @@ public:
     void Use(const Frame&);
 
 private:
-    GlProgram& Find(const Frame&);
+    using Effects = std::vector<Frame::PictureEffect>;
+    GlProgram& Find(const Effects&);
+
+    Effects _shown;  // kept only for its memory
 
     ProgramMaker _maker;
-    std::map<std::string, GlProgram> _programs;  // by the effects that are in them
+    std::map<std::string, GlProgram, std::less<>> _programs;  // by the effects that are in them
 };
 
 }  // namespace eng
