@@ -121,6 +121,17 @@ def picture(path):
     return Word(own) if os.path.exists(os.path.join(CONTENT, own + '.png')) else ''
 
 
+# In a fight things are white shapes: their pictures would be lost on the scene.
+SHAPES = dict(Main='rifle', Sidearm='pistol', Special='shotgun', Throwable1='grenade')
+SPECIAL_SHAPES = dict(Weapon_MP5='smg', Weapon_Longhand='sniper', Weapon_Kiln='flamer', Weapon_ParcelPost='launcher',
+                      UsageItem_AIDKit='medkit')
+
+
+def shape(item, path):
+    name = SPECIAL_SHAPES.get(item['Key']) or SHAPES.get(item.get('AllowedSlot'))
+    return Word('ui/icons/' + name) if name else picture(path)
+
+
 def existing(path, ending):
     return Word(path) if os.path.exists(os.path.join(CONTENT, path + ending)) else ''
 
@@ -142,7 +153,7 @@ def write_items(all_tables):
     for kind in KINDS:
         for item in all_tables[kind]:
             path = places[item['Key']] = place(item)
-            record = dict(Key=item['Key'], Icon=picture(path), Prefab=existing(path, '.prefab'))
+            record = dict(Key=item['Key'], Icon=shape(item, path), Prefab=existing(path, '.prefab'))
             record.update({name: item.get(name, '') for name in ('ModelType', 'OutfitType', 'AllowedSlot')})
             if item.get('Armor'):
                 record['Armor'] = Word('armour/' + snake(item['Armor'].removeprefix('Armor_')))

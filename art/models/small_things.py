@@ -69,6 +69,25 @@ def charge():
     return kit.nodes()
 
 
+def shoot_target():
+    """A wooden gunner for the range; the board folds back about its foot."""
+    kit = Kit('shoot_target', 30)
+    for side in (-1, 1):
+        kit.box((side*.20, .035, -.02), (.07, .07, .62), 'steel', .008)
+    kit.box((0, .060, 0), (.50, .05, .09), 'steel', .008)
+    board = Kit('board', 30)
+    board.both((.105, .38, 0), (.075, .70, .028), 'wood', .006)                          # two legs
+    board.box((0, .98, 0), (.52, .62, .034), 'slate', .03, None, (.86, 1))               # trunk
+    board.box((0, 1.245, 0), (.50, .14, .034), 'slate', .04, None, (.55, 1))             # shoulders
+    board.box((0, 1.335, .004), (.17, .07, .040), 'red', .01)                            # the enemy's scarf
+    board.box((0, 1.485, 0), (.23, .26, .034), 'ash', .06)
+    board.box((0, 1.515, .019), (.17, .035, .006), 'orange', .004)                       # and his eyes
+    for size, colour, out in ((.26, 'white', .018), (.18, 'slate_dark', .020), (.09, 'white', .022)):
+        board.box((0, 1.02, out), (size, size, .006), colour, 0, rot((0, 0, 1), 45))
+    kit.hang(board, 0, .085, 0)
+    return kit.nodes()
+
+
 def case():
     """What a rifle throws out."""
     kit = Kit('case', 30)
@@ -85,4 +104,4 @@ def shell():
 
 
 CASES = dict(case=case, shell=shell)
-ALL = dict(medkit=medkit, ammo_box=ammo_box, charge=charge)
+ALL = dict(medkit=medkit, ammo_box=ammo_box, charge=charge, shoot_target=shoot_target)

@@ -5,7 +5,7 @@
 
 DESCRIBE(RagdollController) {
     FIELDS(Body, MainPart);
-    METHODS(ApplyVelocity, Disable);
+    METHODS(Kill, ApplyVelocity, Disable);
 }
 DESCRIBE(RagdollControllerConfig) {
     FIELDS(DeadDrag, DeadDragTime, DefaultForce, ImpactForceTable);

@@ -1,14 +1,22 @@
 #include "game/levels/fights/FightRoute.h"
 
 #include "game/characters/cover/HumanoidCoverController.h"
+#include "game/characters/cover/Shelter.h"
 #include "game/enemies/soldier/HumanoidBot.h"
 #include "game/levels/manager/LevelManager.h"
 #include "game/player/PlayerHumanoid.h"
 #include "game/player/health/PlayerHealth.h"
 
 DESCRIBE(FightRoute) {
-    FIELDS(End, EnemyHealth, EnemyDamage, HealAtShelter, HealUpTo, FightEvent, CompleteEvent);
+    FIELDS(End, ShelterCamera, EnemyHealth, EnemyDamage, HealAtShelter, HealUpTo, FightEvent, CompleteEvent);
     METHODS(Begin);
+}
+
+void FightRoute::OnCreated() {
+    if (!ShelterCamera) return;
+    for (const Ref<Fight>& fight : Obj().GetComponentsInChildren<Fight>())
+        if (auto shelter = fight->Shelter->Obj().GetComponentInChildren<Shelter>(); !shelter->CameraConfig)
+            ShelterCamera->Instantiate(&shelter->Obj());
 }
 
 void FightRoute::Begin() {

@@ -8,6 +8,7 @@ class FightRoute : public Component {
     COMPONENT(FightRoute, Component)
 public:
     Ref<WayPoint> End;
+    Ref<Prefab> ShelterCamera;               // for the player's shelters without one of their own
     float EnemyHealth = 1, EnemyDamage = 1;  // of what the enemies' templates say
     float HealAtShelter = 0.35f;             // the part of his health that the player gets back
     float HealUpTo = 0.9f;
@@ -17,6 +18,8 @@ public:
     void Begin();
     int EnemiesLeft() const;  // of this fight
     int FightNumber() const { return _fight; }
+
+    void OnCreated() override;
 
 private:
     Routine Run();

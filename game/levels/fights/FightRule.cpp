@@ -117,7 +117,7 @@ private:
 
     void CheckView(const Shelter& own, const Pose& aiming, Vec3 enemy, const std::string& name) {
         _camera->Owner = Ref<Shelter>(const_cast<Shelter*>(&own));
-        Vec3 eye = aiming.Point(_camera->GetOffsetContainer()->ShootOffset->LocalPosition());
+        Vec3 eye = aiming.Point(_camera->GetOffsetContainer()->ShootOffset->Position());
         if (std::string wall = Between(eye, enemy); !wall.empty())
             Say("the camera doesn't see {0}: {1} is in the way", name, wall);
         float beside = std::fabs(SignedAngle(own.Obj().Forward(), enemy - eye));

@@ -11,7 +11,7 @@
 #include "game/weapons/WeaponDataSO.h"
 
 DESCRIBE(PlayerLoadoutSlotView) {
-    FIELDS(Icon, Visual, Content, NormalView, SelectedView, NextSelectedView);
+    FIELDS(Icon, Visual, Content, NormalView, SelectedView, NextSelectedView, Writing);
 }
 DESCRIBE(PlayerWeaponSlotView) {
     FIELDS(Bullets, ReloadNotification, CounterZeroColorHEX);
@@ -25,6 +25,7 @@ DESCRIBE(PlayerItemSlotView) {
 }
 
 static constexpr float kLowMagazine = 0.3f;
+static constexpr Colour kInk{0.07f, 0.094f, 0.106f, 1}, kLight{0.965f, 0.945f, 0.906f, 1};
 
 // ---- What all share
 void PlayerLoadoutSlotView::Bind(Ref<PlayerLoadoutView> owner, int slotIndex) {
@@ -38,6 +39,7 @@ void PlayerLoadoutSlotView::SetSelected(bool selected) {
     IsSelected = selected;
     Show(NormalView, !selected);
     Show(SelectedView, selected);
+    for (const Ref<Graphic>& graphic : Writing) graphic->Tint = selected ? kInk : kLight;
 }
 void PlayerLoadoutSlotView::ShowContent(const Ref<Sprite>& icon) {
     Icon->SetSprite(icon);

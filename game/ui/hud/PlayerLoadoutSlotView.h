@@ -17,6 +17,7 @@ public:
     Ref<SceneObject> Visual;   // all of it
     Ref<SceneObject> Content;  // icon and count
     Ref<Image> NormalView, SelectedView, NextSelectedView;
+    std::vector<Ref<Graphic>> Writing;  // dark on the selected view's paper, light on the normal one
     bool IsSelected = false;
 
     virtual void Bind(Ref<PlayerLoadoutView> owner, int slotIndex);  // -1: no place of the inventory

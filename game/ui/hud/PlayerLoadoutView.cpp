@@ -40,6 +40,7 @@ void PlayerLoadoutView::Init(Ref<PlayerHumanoid> player) {
 
     Equipped().ChangedEvent.Add(this, &Self::SelectView);
     SelectView(Equipped().SelectedSlot);
+    ClearNextIndication();
     Equipped().EndSwapEvent.Add(this, &Self::ClearNextIndication);
     HumanoidWeaponsController& weapons = *player->Controlled->WeaponController;
     for (Hook<>* event : {&weapons.ShootEvent, &weapons.EndReloadEvent, &weapons.ThrowedEvent,

@@ -1,0 +1,58 @@
+// What the automated player sees of the game: marked controls and screens. He touches them as a finger does.
+#pragma once
+#include "engine/ui/Control.h"
+
+class AutoPlayerTarget : public Component {
+    COMPONENT(AutoPlayerTarget, Component)
+public:
+    std::string ID = "target";
+    int Priority = 0;              // among those with AutoTap the highest is tapped first
+    bool AutoTap = false;          // he may tap it without looking for it by name
+    bool DisableAfterTap = false;  // once only
+    bool AutoTapDisabled = false;
+
+    void Restore();  // it may be tapped again
+    bool CanInteract() const;
+    void PointerClick();
+    void PointerPress();
+    void PointerUp();
+
+    void OnEnabled() override;
+    void OnDisabled() override { Unregister(); }
+
+private:
+    void Unregister();
+    SceneObject& GetPointerTarget() const { return _control ? _control->Obj() : Obj(); }
+
+    Ref<Control> _control;  // that gets the touch; else the own object
+};
+
+class AutoPlayerTargetRegistry {
+public:
+    static void Register(AutoPlayerTarget&);  // the last one with its name counts
+    static void Unregister(const AutoPlayerTarget&);
+    static Ref<AutoPlayerTarget> TryGet(const std::string& id);  // only one that could be touched now
+    static bool Exists(const std::string& id) { return bool(TryGet(id)); }
+
+private:
+    static inline PerRun<std::map<std::string, Ref<AutoPlayerTarget>>> _targets;
+};
+
+class AutoPlayerAutoTapRegistry {
+public:
+    static void Register(AutoPlayerTarget&);
+    static void Unregister(const AutoPlayerTarget&);
+    static Ref<AutoPlayerTarget> TryGetNextTarget();  // of equal ones the last
+
+private:
+    static inline PerRun<std::vector<Ref<AutoPlayerTarget>>> _targets;
+};
+
+// False where there is no such target.
+struct AutoPlayerInput {
+    static bool Exists(const std::string& id) { return AutoPlayerTargetRegistry::Exists(id); }
+    static bool Tap(const std::string& id);
+    static bool Press(const std::string& id);
+    static bool Release(const std::string& id);
+    static bool TryAutoTapNext();
+};
