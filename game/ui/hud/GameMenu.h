@@ -1,0 +1,33 @@
+// The way out of a level: it pauses and asks.
+#pragma once
+#include "engine/ui/Control.h"
+#include "game/core/time/GameTime.h"
+#include "game/ui/dialogs/DialogPopup.h"
+
+class GameMenu : public Component {
+    COMPONENT(GameMenu, Component)
+public:
+    Ref<Button> HomeButton;  // only where there is a menu to return to
+    Ref<Prefab> LeaveLevelDialog;
+
+    void HomeClick();
+
+    void OnStarted() override;
+    void OnDestroyed() override { GameTime::RemovePauseRequest(_pauseRequest); }
+
+private:
+    void DialogLoaded(bool valid, const Ref<Zemko::UISystem::DialogPopup>& popup);
+    void OnDialogHide();
+
+    bool _dialogExists = false;
+    GameTime::PauseRequest _pauseRequest = std::make_shared<GameTimePauseRequest>();
+};
+
+class ExitLevelDialog : public Component {
+    COMPONENT(ExitLevelDialog, Component)
+public:
+    Ref<Zemko::UISystem::DialogPopup> Dialog;
+
+    void ExitClick();
+    void ContinueClick() { Dialog->Hide(); }
+};

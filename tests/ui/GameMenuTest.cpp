@@ -1,0 +1,39 @@
+// The way out of a level.
+#include "game/ui/hud/GameMenu.h"
+#include "tests/engine/ui/UiTest.h"
+
+namespace {
+
+class GameMenuTest : public UiTest {};
+
+TEST_F(GameMenuTest, ItPausesWhileItAsksAndOnlyThen) {
+    Ui::SetScreen({1280, 720}, 160);
+    Show(R"(
+        + Screen
+          UiRect
+          Canvas
+          CanvasScaler Reference=[1920 1080]
+          + Menu
+            UiRect
+            GameMenu LeaveLevelDialog=hud/leave
+          + Dialogs
+            UiRect Dock=Fill
+            Canvas
+            PopupContainer
+    )");
+    Frames(2);
+    auto& menu = At<GameMenu>("Screen/Menu");
+    menu.HomeClick();
+    menu.HomeClick();
+    Frames(40);
+    SceneObject& dialogs = Object("Screen/Dialogs");
+    ASSERT_EQ(dialogs.Children().size(), 1u);
+    EXPECT_TRUE(GameTime::IsPaused());
+    Vec2 stay = dialogs.FindBelow("Stay")->GetComponent<UiRect>()->ScreenBox().Centre();
+    Tap(stay);
+    Frames(40);
+    EXPECT_FALSE(GameTime::IsPaused());
+    EXPECT_EQ(dialogs.Children().size(), 0u);
+}
+
+}  // namespace
