@@ -6,6 +6,7 @@
 #include <functional>
 #include <memory>
 
+#include "engine/program/App.h"
 #include "engine/program/Options.h"
 #include "engine/program/RunReport.h"
 
@@ -36,7 +37,8 @@ private:
     std::unique_ptr<Display> _display;
     double _lastFrame = 0;
     size_t _nextShot = 0;
-    int _frameRate = 0, _qualityLevel = -1;  // as the display has them
+    int _frameRate = 0;
+    int _qualityLevel = App::QualityLevel();  // the last wish; the display begins with what fits the machine
 };
 
 }  // namespace eng
