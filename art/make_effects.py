@@ -2,7 +2,7 @@
 
     /usr/bin/python3 make_effects.py
 
-Sixteen squares, named in engine/render/ParticleSystem.h. Red says how bright a place is, alpha how much of it there is.
+Sixteen squares, named in engine/render/effects/ParticleSystem.h. Red says how bright a place is, alpha how much of it there is.
 """
 import os
 

@@ -7,8 +7,9 @@ namespace eng {
 
 class Worker {
 public:
-    // Runs it after all that was given before. It must not touch objects, and what it refers to must live until
-    // it is done. The future also hands over what it throws; work that the program's end cuts off never comes.
+    // Runs it after all that was given before. It must not touch objects, and what it refers to must live
+    // until it is done. The future also hands over what it throws; work that the program's end cuts off never
+    // comes.
     template <class F>
     static auto Do(F work) {
         auto task = std::make_shared<std::packaged_task<decltype(work())()>>(std::move(work));

@@ -4,7 +4,8 @@
 
 namespace eng {
 
-static std::unique_ptr<Asset> ReadShader(const std::string&, std::string_view text, std::vector<std::string>&) {
+static std::unique_ptr<Asset> ReadShader(const std::string&, std::string_view text,
+                                         std::vector<std::string>&) {
     auto shader = std::make_unique<PictureShader>();
     shader->Text = text;
     return shader;
@@ -14,8 +15,8 @@ DESCRIBE(PictureShader) {
     Content::AddKind(".glsl", ReadShader);
 }
 DESCRIBE(Material) {
-    FIELDS(Tint, Emission, Outline, Gloss, Clip, Dissolve, FadeHeight, FadeSmoothness, Ground, Map, PictureScale,
-           PictureOffset, IsTransparent, Effect);
+    FIELDS(Tint, Emission, Outline, Gloss, Clip, Dissolve, FadeHeight, FadeSmoothness, Ground, Map,
+           PictureScale, PictureOffset, IsTransparent, Effect);
 }
 
 bool Surface::IsPlain() const {

@@ -1,6 +1,6 @@
 // Small effects of lights and particles.
 #pragma once
-#include "engine/render/PointLight.h"
+#include "engine/render/effects/PointLight.h"
 
 // Fades a light in and out.
 class LightFader : public Component {

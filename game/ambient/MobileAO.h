@@ -1,5 +1,5 @@
-// Soft shade in corners, cheap enough for phones: found in a smaller picture, laid over the scene before what is
-// seen through.
+// Soft shade in corners, cheap enough for phones: found in a smaller picture, laid over the scene before what
+// is seen through.
 #pragma once
 #include "engine/render/Drawable.h"
 
@@ -9,7 +9,8 @@ struct AOSettings {
     bool UseDistanceCutoff = true;
     float MaxDistance = 30, FadeDistance = 5;  // metres; it fades out over the last of them
 };
-RECORD(AOSettings, Intensity, Radius, Bias, Power, UseTwoTapNormal, UseDistanceCutoff, MaxDistance, FadeDistance)
+RECORD(AOSettings, Intensity, Radius, Bias, Power, UseTwoTapNormal, UseDistanceCutoff, MaxDistance,
+       FadeDistance)
 
 enum class AOQuality { Off, Low, Medium, High };
 ENUM(AOQuality, Off, Low, Medium, High)

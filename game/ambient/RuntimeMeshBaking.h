@@ -10,7 +10,7 @@ public:
     ShadowModes ShadowCast = ShadowModes::Off;  // of the baked mesh, as the next two
     bool ShadowReceive = false;
     bool AddCollider = false;
-    bool DeleteSources = false;  // else they are hidden
+    bool DeleteSources = false;                           // else they are hidden
     ActionWithTypes SourcesAs = ActionWithTypes::Object;  // whole objects, or only what is seen of them
     bool DisableBake = false;
     std::vector<Ref<MeshRenderer>> BakeList;  // all look like the first one

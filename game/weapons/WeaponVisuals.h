@@ -1,7 +1,7 @@
 // What is seen and heard of a weapon beside its shots' way.
 #pragma once
 #include "engine/audio/AudioSource.h"
-#include "engine/render/ParticleSystem.h"
+#include "engine/render/effects/ParticleSystem.h"
 #include "game/weapons/Weapon.h"
 
 class CharmPoint;

@@ -39,7 +39,8 @@ TEST_F(PictureHelpersTest, AGroupBecomesOneMeshWhereItsPartsWere) {
     const auto& mesh = *item.Mesh;
     auto corner = [&](size_t i) { return mesh.Vertices[mesh.Indices[mesh.Indices.size() - 3 + i]]; };
     EXPECT_GT(Dot(Cross(corner(1).Position - corner(0).Position, corner(2).Position - corner(0).Position),
-                  corner(0).Normal), 0);
+                  corner(0).Normal),
+              0);
 }
 
 TEST_F(PictureHelpersTest, AGroupWithAnUnreadablePartStaysUnbaked) {

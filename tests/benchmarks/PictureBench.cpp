@@ -50,7 +50,8 @@ int main(int count, char** arguments) {
             glFinish();
             times.push_back(Now() - start);
         }
-        // The coarse shadow map is drawn in every fourth frame: the mean of the quicker half of four together.
+        // The coarse shadow map is drawn in every fourth frame: the mean of the quicker half of four
+        // together.
         std::vector<double> fours;
         for (size_t i = 4; i + 3 < times.size(); i += 4)
             fours.push_back((times[i] + times[i + 1] + times[i + 2] + times[i + 3]) / 4);
@@ -64,13 +65,17 @@ int main(int count, char** arguments) {
     plain.ShadowSize = 0;
     measure("no shadows", plain, nothing);
     measure("no dust, no lines", quality, [](Frame& f) { f.Billboards.clear(), f.Lines.clear(); });
-    measure("no people", quality, [](Frame& f) { std::erase_if(f.Items, [](auto& i) { return i.FirstBone >= 0; }); });
-    measure("no scenery", quality, [](Frame& f) { std::erase_if(f.Items, [](auto& i) { return i.FirstBone < 0; }); });
-    measure("only the sky", quality, [](Frame& f) { f.Items.clear(), f.Billboards.clear(), f.Lines.clear(); });
+    measure("no people", quality,
+            [](Frame& f) { std::erase_if(f.Items, [](auto& i) { return i.FirstBone >= 0; }); });
+    measure("no scenery", quality,
+            [](Frame& f) { std::erase_if(f.Items, [](auto& i) { return i.FirstBone < 0; }); });
+    measure("only the sky", quality,
+            [](Frame& f) { f.Items.clear(), f.Billboards.clear(), f.Lines.clear(); });
     quality.Scale = 0.02f;
     measure("hardly any pixels", quality, nothing);
     size_t triangles = 0;
     for (const DrawItem& item : frame.Items) triangles += item.Mesh ? item.Mesh->Indices.size() / 3 : 0;
-    std::printf("%zu items with %zu triangles, %zu spots\n", frame.Items.size(), triangles, frame.Billboards.size());
+    std::printf("%zu items with %zu triangles, %zu spots\n", frame.Items.size(), triangles,
+                frame.Billboards.size());
     World::Clear();
 }

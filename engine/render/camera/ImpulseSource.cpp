@@ -21,8 +21,14 @@ PerRun<std::vector<Impulse>> gImpulses;
 
 void ImpulseSource::Shake(float strength) {
     auto phase = [] { return Random::Range(0.f, 6.2832f); };
-    gImpulses->push_back({Obj().Position(), Turn * strength, Way * strength, {phase(), phase(), phase()},
-                          Duration, Frequency, Reach, Time::Now});
+    gImpulses->push_back({Obj().Position(),
+                          Turn * strength,
+                          Way * strength,
+                          {phase(), phase(), phase()},
+                          Duration,
+                          Frequency,
+                          Reach,
+                          Time::Now});
 }
 
 Pose ImpulseSource::Felt(Vec3 camera) {
@@ -34,7 +40,8 @@ Pose ImpulseSource::Felt(Vec3 camera) {
         // Two waves whose lengths have no common measure: it never repeats itself.
         auto swing = [&](float phase) {
             float angle = time * impulse.Frequency * 6.2832f;
-            return rest * rest * (std::sin(angle + phase) * 0.7f + std::sin(angle * 1.618f + phase * 3) * 0.3f);
+            return rest * rest *
+                   (std::sin(angle + phase) * 0.7f + std::sin(angle * 1.618f + phase * 3) * 0.3f);
         };
         float x = swing(impulse.Phase.x), y = swing(impulse.Phase.y), z = swing(impulse.Phase.z);
         turn += {impulse.Turn.x * x, impulse.Turn.y * y, impulse.Turn.z * z};

@@ -28,8 +28,8 @@ public:
 class VirtualCamera : public VirtualCameraBase {
     COMPONENT(VirtualCamera, VirtualCameraBase)
 public:
-    float FieldOfView = 50;                             // degrees up and down
-    Ref<SceneObject> LookAt;                            // kept in the middle of the picture
+    float FieldOfView = 50;                            // degrees up and down
+    Ref<SceneObject> LookAt;                           // kept in the middle of the picture
     float HorizontalDamping = 0, VerticalDamping = 0;  // seconds until it has turned to what it looks at
     Ref<SceneObject> Follow;
     Vec3 FollowOffset;        // from it, in the world's axes

@@ -37,10 +37,11 @@ GlProgram& Composer::Find(const Effects& effects) {
     }
     try {
         _programs[key] = _maker.Make(shaders::kFullscreenVertex, shaders::kCompositeFragment,
-                                   "#define APPLY_EFFECTS " + calls + "\n" + functions);
+                                     "#define APPLY_EFFECTS " + calls + "\n" + functions);
     } catch (const std::exception& error) {  // the picture is shown without them
         LogError("{0}: {1}", key, error.what());
-        _programs[key] = _maker.Make(shaders::kFullscreenVertex, shaders::kCompositeFragment, "#define APPLY_EFFECTS\n");
+        _programs[key] =
+            _maker.Make(shaders::kFullscreenVertex, shaders::kCompositeFragment, "#define APPLY_EFFECTS\n");
     }
     return _programs[key];
 }

@@ -81,9 +81,12 @@ const MeshRef& MeshBatches::DetailFor(const MeshRef& mesh, float finest, bool sh
     Details& details = _details[mesh.get()];
     if (details.Source.expired()) {
         details = {.Source = mesh};
-        details.Coming = Worker::Do([mesh] { return std::array{MakeDetails(*mesh, false), MakeDetails(*mesh, true)}; });
+        details.Coming = Worker::Do([mesh] {
+            return std::array{MakeDetails(*mesh, false), MakeDetails(*mesh, true)};
+        });
     }
-    if (details.Coming.valid() && details.Coming.wait_for(std::chrono::seconds(0)) == std::future_status::ready)
+    if (details.Coming.valid() &&
+        details.Coming.wait_for(std::chrono::seconds(0)) == std::future_status::ready)
         details.Ready = details.Coming.get();
     const MeshRef* best = &mesh;
     for (const MeshDetail& detail : details.Ready[shadow])
@@ -134,7 +137,8 @@ void MeshBatches::Collect(const std::vector<DrawItem>& items, const mat4& clip, 
         _order.push_back({step, isBent, depth, &item, &mesh});
     }
     std::sort(_order.begin(), _order.end(), [](const Entry& a, const Entry& b) {
-        return std::tie(a.Step, a.Key, a.Mesh->Number, a.Item) < std::tie(b.Step, b.Key, b.Mesh->Number, b.Item);
+        return std::tie(a.Step, a.Key, a.Mesh->Number, a.Item) <
+               std::tie(b.Step, b.Key, b.Mesh->Number, b.Item);
     });
     batches.clear();
     for (const Entry& entry : _order) Append(entry, batches);
@@ -178,7 +182,8 @@ void MeshBatches::SetLook(const Surface& look, GlProgram& program) {
     set("uEmission", vec4(Linear(look.Emission), look.IsTransparent ? look.Tint.a : 1));
     set("uGround", vec4(Linear(look.Ground), look.Ground.a));
     set("uFade", {look.FadeHeight, look.FadeSmoothness, look.Clip, look.Dissolve});
-    set("uPictureShift", {look.PictureScale.x, look.PictureScale.y, look.PictureOffset.x, look.PictureOffset.y});
+    set("uPictureShift",
+        {look.PictureScale.x, look.PictureScale.y, look.PictureOffset.x, look.PictureOffset.y});
     glActiveTexture(GL_TEXTURE3);
     GLuint picture = look.Picture ? _pictures.Find(look.Picture) : 0;
     if (picture) glBindTexture(GL_TEXTURE_2D, picture);
@@ -195,7 +200,8 @@ void MeshBatches::Draw(const List& batches, Steps step, Programs& programs) {
         glBindVertexArray(batch.Mesh->Vao);
         glBindBuffer(GL_ARRAY_BUFFER, _instanceBuffer);
         for (GLuint i = 0; i < 5; ++i)
-            SetAttribute(5 + i, 4, sizeof(Instance), size_t(batch.First) * sizeof(Instance) + i * sizeof(vec4), 1);
+            SetAttribute(5 + i, 4, sizeof(Instance),
+                         size_t(batch.First) * sizeof(Instance) + i * sizeof(vec4), 1);
         ++gDrawCalls;
         glDrawElementsInstanced(GL_TRIANGLES, batch.Mesh->Count, batch.Mesh->IndexType, nullptr, batch.Count);
     }

@@ -5,8 +5,8 @@
 #include <unordered_map>
 
 #include "engine/render/Frame.h"
-#include "engine/render/MeshDetail.h"
 #include "engine/render/gl/GlTools.h"
+#include "engine/render/gl/MeshDetail.h"
 
 namespace eng {
 
@@ -46,8 +46,8 @@ public:
     MeshBatches& operator=(const MeshBatches&) = delete;
 
     void Begin();  // of a frame: all lists of the last one are void
-    // Fills the list with what `clip` shows. `pixel`: metres that one covers, one metre away; on a shadow map,
-    // everywhere.
+    // Fills the list with what `clip` shows. `pixel`: metres that one covers, one metre away; on a shadow
+    // map, everywhere.
     void Collect(const std::vector<DrawItem>&, const glm::mat4& clip, float pixel, Choices, List& to);
     void Upload(const std::vector<Affine>& bones);  // after the last list
     void Draw(const List&, Steps, Programs&);

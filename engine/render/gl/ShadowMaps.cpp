@@ -54,9 +54,9 @@ void ShadowMaps::Place(const GlEye& eye, const Light& light) {
     Row[2] = -turn[2] / depth;
     Row[2].w = std::round(glm::dot(vec3(turn[2]), eye.Place) / 25) * 25 / depth;
     for (int i : {0, 1})
-        _layers[i].Clip = glm::transpose(mat4(Row[0] * Map[i].x + vec4(0, 0, 0, Map[i].y),
-                                              Row[1] * Map[i].x + vec4(0, 0, 0, Map[i].z), Row[2],
-                                              vec4(0, 0, 0, 1)));
+        _layers[i].Clip =
+            glm::transpose(mat4(Row[0] * Map[i].x + vec4(0, 0, 0, Map[i].y),
+                                Row[1] * Map[i].x + vec4(0, 0, 0, Map[i].z), Row[2], vec4(0, 0, 0, 1)));
 }
 
 // Another number for other things or places.
@@ -82,8 +82,10 @@ void ShadowMaps::Prepare(const Frame& frame, const GlEye& eye, MeshBatches& mesh
         float pixel = 2 / (Map[i].x * float(_size));
         layer.IsStale = still != layer.StillOnes || layer.Clip != layer.OldClip;
         layer.IsDue = layer.IsStale || i == 0 || _frames % 4 == 0;  // far shadows may move less smoothly
-        if (layer.IsStale) meshes.Collect(frame.Items, layer.Clip, pixel, MeshBatches::Choices::StillCasters, layer.Still);
-        if (layer.IsDue) meshes.Collect(frame.Items, layer.Clip, pixel, MeshBatches::Choices::MovingCasters, layer.Moving);
+        if (layer.IsStale)
+            meshes.Collect(frame.Items, layer.Clip, pixel, MeshBatches::Choices::StillCasters, layer.Still);
+        if (layer.IsDue)
+            meshes.Collect(frame.Items, layer.Clip, pixel, MeshBatches::Choices::MovingCasters, layer.Moving);
         layer.StillOnes = still;
         layer.OldClip = layer.Clip;
     }

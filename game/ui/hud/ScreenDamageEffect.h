@@ -1,6 +1,6 @@
 // Pain on the screen: red edges after hits, and a pulse while the player has little health left.
 #pragma once
-#include "engine/render/ScreenEffect.h"
+#include "engine/render/effects/ScreenEffect.h"
 
 class PlayerHealth;
 

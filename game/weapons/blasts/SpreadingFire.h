@@ -1,7 +1,7 @@
 // A fire on the ground: patches spread out in rings, burn for some ticks and die out. A DamageArea on the
 // same object hurts whoever stands in it; the fire tells it how much and how far.
 #pragma once
-#include "engine/render/ParticleSystem.h"
+#include "engine/render/effects/ParticleSystem.h"
 
 class SpreadingFire : public Component {
     COMPONENT(SpreadingFire, Component)

@@ -1,7 +1,7 @@
 // A flame that grows to its reach while the action is held and burns the first thing it touches.
 #pragma once
 #include "engine/audio/AudioSource.h"
-#include "engine/render/ParticleSystem.h"
+#include "engine/render/effects/ParticleSystem.h"
 #include "game/ambient/EventRelays.h"
 #include "game/weapons/guns/Firearm.h"
 

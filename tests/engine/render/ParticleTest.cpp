@@ -1,4 +1,4 @@
-#include "engine/render/ParticleSystem.h"
+#include "engine/render/effects/ParticleSystem.h"
 #include "tests/Support.h"
 
 namespace {
@@ -67,9 +67,8 @@ TEST_F(ParticleTest, TheyStrikeWhatIsInTheirWay) {
           ParticleSystem Burst=2 Angle=0 Speed=[5 5] Lifetime=[9 9] HitLayers=1 Bounce=0.5
     )");
     auto& hail = At<ParticleSystem>("Hail");
-    hail.CollisionEvent.Add(&hail, [](Ref<SceneObject> struck, int count) {
-        Hear(struck->Name + " " + std::to_string(count));
-    });
+    hail.CollisionEvent.Add(
+        &hail, [](Ref<SceneObject> struck, int count) { Hear(struck->Name + " " + std::to_string(count)); });
     Step(1);
     EXPECT_EQ(Heard(), "Wall 5");
     ASSERT_EQ(Seen(), 2u);
@@ -77,7 +76,9 @@ TEST_F(ParticleTest, TheyStrikeWhatIsInTheirWay) {
 }
 
 TEST_F(ParticleTest, ShardsStartWhereTheyAreTold) {
-    Place("+ Pane\n  ParticleSystem PlayOnEnable=false Models=[kit/covers/crate kit/covers/barrel] EndTint=#fff");
+    Place(
+        "+ Pane\n  ParticleSystem PlayOnEnable=false Models=[kit/covers/crate kit/covers/barrel] "
+        "EndTint=#fff");
     auto& pane = At<ParticleSystem>("Pane");
     pane.Emit({.Position = {1, 2, 3}, .Velocity = {0, 0, 2}, .Scale = {1, 2, 1}, .Model = 1, .Size = 1});
     Step(0.5);

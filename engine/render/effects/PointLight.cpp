@@ -1,4 +1,4 @@
-#include "engine/render/PointLight.h"
+#include "engine/render/effects/PointLight.h"
 
 namespace eng {
 

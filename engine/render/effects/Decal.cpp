@@ -1,4 +1,4 @@
-#include "engine/render/Decal.h"
+#include "engine/render/effects/Decal.h"
 
 namespace eng {
 

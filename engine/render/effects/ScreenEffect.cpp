@@ -1,4 +1,4 @@
-#include "engine/render/ScreenEffect.h"
+#include "engine/render/effects/ScreenEffect.h"
 
 namespace eng {
 

@@ -1,4 +1,4 @@
-#include "engine/render/TrailRenderer.h"
+#include "engine/render/effects/TrailRenderer.h"
 
 namespace eng {
 

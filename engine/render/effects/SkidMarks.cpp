@@ -1,4 +1,4 @@
-#include "engine/render/SkidMarks.h"
+#include "engine/render/effects/SkidMarks.h"
 
 namespace eng {
 

@@ -38,8 +38,8 @@ public:
     bool MovesAlong = false;  // those in the air follow the object
 
     // ---- What they meet
-    uint32_t HitLayers = 0;                       // a bit for each layer; 0: they fly through everything
-    float Bounce = -1;                            // part of the speed that is left; below 0 they go at the first hit
+    uint32_t HitLayers = 0;  // a bit for each layer; 0: they fly through everything
+    float Bounce = -1;       // part of the speed that is left; below 0 they go at the first hit
     Event<Ref<SceneObject>, int> CollisionEvent;  // each frame: what was struck, and by how many
 
     // ---- How they look

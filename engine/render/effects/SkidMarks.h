@@ -8,11 +8,11 @@ class SkidMarks : public Drawable {
     COMPONENT(SkidMarks, Drawable)
 public:
     Colour Tint{0.12f, 0.1f, 0.09f, 1};
-    int Most = 256;        // the oldest go first
-    float Lifetime = 20;   // seconds until one has paled; 0: it stays
+    int Most = 256;       // the oldest go first
+    float Lifetime = 20;  // seconds until one has paled; 0: it stays
 
-    // Goes on from the mark `last`, or begins anew below 0; gives the number to go on from, which is the same as
-    // long as it is near. `size`: metres across.
+    // Goes on from the mark `last`, or begins anew below 0; gives the number to go on from, which is the same
+    // as long as it is near. `size`: metres across.
     int Add(Vec3 position, Vec3 normal, float opacity, int last, float size);
 
     void Draw(Frame&) override;

@@ -1,4 +1,4 @@
-#include "engine/render/MeshDetail.h"
+#include "engine/render/gl/MeshDetail.h"
 
 #include <queue>
 #include <unordered_map>
@@ -28,7 +28,8 @@ struct Quadric {
 // Moves one point after the other onto a neighbour, the least noticeable first.
 class Simplifier {
 public:
-    Simplifier(const MeshData& mesh, bool onlyShape) : _mesh(mesh), _onlyShape(onlyShape), _vertices(mesh.Vertices) {
+    Simplifier(const MeshData& mesh, bool onlyShape)
+        : _mesh(mesh), _onlyShape(onlyShape), _vertices(mesh.Vertices) {
         Weld();
         FindPlanes();
         for (uint32_t point = 0; point < _points.size(); ++point) Consider(point);
@@ -110,7 +111,8 @@ private:
             }
             const uint32_t* p = triangle.Point;
             if (p[0] == p[1] || p[1] == p[2] || p[2] == p[0]) continue;
-            for (uint32_t point : triangle.Point) _points[point].Triangles.push_back(uint32_t(_triangles.size()));
+            for (uint32_t point : triangle.Point)
+                _points[point].Triangles.push_back(uint32_t(_triangles.size()));
             _triangles.push_back(triangle);
         }
         _left = _triangles.size();
@@ -198,7 +200,8 @@ private:
         float closest = _onlyShape ? -2 : 0.5f;
         for (uint32_t t : _points[to].Triangles) {
             const Triangle& triangle = _triangles[t];
-            uint32_t candidate = triangle.Vertex[std::find(triangle.Point, triangle.Point + 3, to) - triangle.Point];
+            uint32_t candidate =
+                triangle.Vertex[std::find(triangle.Point, triangle.Point + 3, to) - triangle.Point];
             const MeshVertex& other = _vertices[candidate];
             if (!_onlyShape && !SameColour(vertex, other)) continue;
             float same = Dot(vertex.Normal, other.Normal);
