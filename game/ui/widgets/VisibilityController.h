@@ -1,0 +1,38 @@
+// Keeps something hidden as long as anybody wishes so.
+#pragma once
+#include "game/ui/widgets/CanvasGroupFader.h"
+
+class IVisibilityTarget {
+public:
+    virtual ~IVisibilityTarget() = default;
+    virtual void Show() = 0;
+    virtual void Hide() = 0;
+};
+
+class VisibilityTargetCanvasFader : public Component, public IVisibilityTarget {
+    COMPONENT(VisibilityTargetCanvasFader, Component)
+public:
+    Ref<CanvasGroupFader> Fader;
+
+    void Show() override { Fader->Show(); }
+    void Hide() override { Fader->Hide(); }
+};
+
+class VisibilityRequest {};  // a token: the same one ends the wish
+
+class VisibilityController : public Component {
+    COMPONENT(VisibilityController, Component)
+public:
+    using Request = std::shared_ptr<VisibilityRequest>;
+
+    void Push(const Request&);
+    void Release(const Request&);
+    bool HasRequest(const Request&) const;
+
+    void OnCreated() override;
+
+private:
+    Ref<Component> _targetView;
+    Ref<IVisibilityTarget> _target;
+    std::vector<Request> _requests;
+};
