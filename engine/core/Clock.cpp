@@ -7,14 +7,15 @@
 namespace eng {
 
 static bool gFollowsFrames = false;
-constexpr double kRepeatedStart = 1767268800;  // noon of the first day of 2026
+static double gStart = 0;
 
-void Clock::FollowFrames(bool follow) {
+void Clock::FollowFrames(bool follow, double start) {
     gFollowsFrames = follow;
+    gStart = start - Time::Real;
 }
 
 double Clock::Utc() {
-    if (gFollowsFrames) return kRepeatedStart + Time::Real;
+    if (gFollowsFrames) return gStart + Time::Real;
     return std::chrono::duration<double>(std::chrono::system_clock::now().time_since_epoch()).count();
 }
 

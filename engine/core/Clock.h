@@ -6,8 +6,8 @@ namespace eng {
 struct Clock {
     static double Utc();  // seconds since 1970, with fractions
     // From now on the clock begins at one fixed moment and goes with the frames, so that a run can be
-    // repeated.
-    static void FollowFrames(bool);
+    // repeated. Seconds since 1970; noon of the first day of 2026 unless told otherwise.
+    static void FollowFrames(bool, double start = 1767268800);
 };
 
 }  // namespace eng

@@ -9,6 +9,7 @@ namespace eng {
 namespace detail {
 struct AppWishes {
     int Quality = 1, FrameRate = 0;
+    bool IsStarting = false;
 };
 }  // namespace detail
 
@@ -24,6 +25,9 @@ struct App {
     static void SetQualityLevel(int level) { _wishes->Quality = level; }
     static int TargetFrameRate() { return _wishes->FrameRate; }  // 0: as many as the screen shows
     static void SetTargetFrameRate(int most) { _wishes->FrameRate = most; }
+    // While the game only gets ready, no frame waits for its time, unless a window shows it.
+    static bool IsStarting() { return _wishes->IsStarting; }
+    static void SetStarting(bool value) { _wishes->IsStarting = value; }
 
 private:
     static inline PerRun<detail::AppWishes> _wishes;

@@ -100,7 +100,7 @@ Program::~Program() {
 // How much time the next frame takes up. Where nobody watches, all frames are alike.
 double Program::NextStep() {
     if (_options.Fast || _options.Offscreen) return kStep;
-    if (_options.NoWindow) {  // nothing else holds the loop back
+    if (_options.NoWindow && !App::IsStarting()) {  // nothing else holds the loop back
         double rest = _lastFrame + kStep - SecondsNow();
         if (rest > 0) std::this_thread::sleep_for(std::chrono::duration<double>(rest));
     }
@@ -123,7 +123,7 @@ bool Program::IsOver() const {
 
 // The options count before what the game wants.
 void Program::FollowWishes() {
-    bool isWatched = !_options.Fast && !_options.Offscreen;
+    bool isWatched = !_options.Fast && !_options.Offscreen && !_options.NoWindow;
     if (isWatched && App::TargetFrameRate() != _frameRate)
         _display->SetFrameRate(_frameRate = App::TargetFrameRate());
     if (App::QualityLevel() == _qualityLevel || !_options.Quality.empty()) return;

@@ -20,7 +20,6 @@ DESCRIBE(PlayerEquipmentSetter) {
 // ---- Starting
 void PlayerEquipment::Init(Ref<AppDataStorage> storage) {
     _storage = storage;
-    if (!_storage->Data().Equipment) _storage->Edit([](AppData& data) { data.Equipment.emplace(); });
     RepairCharacters();
     GiveStartedItems(false);
     Save();
@@ -59,7 +58,7 @@ static void Repair(CharacterData& character, const CharacterDefinition& own) {
 
 void PlayerEquipment::RepairCharacters() {
     _storage->Edit([&](AppData& data) {
-        PlayerEquipmentData& equipment = *data.Equipment;
+        PlayerEquipmentData& equipment = data.Equipment;
         size_t count = CharacterDefinitions.size();
         if (equipment.Characters.size() < count) equipment.Characters.resize(count);
         if (equipment.SelectedCharacter < 0 || size_t(equipment.SelectedCharacter) >= count)
@@ -72,7 +71,7 @@ void PlayerEquipment::GiveStartedItems(bool force) {
     for (size_t i = 0; i < StartedItems.size(); ++i) {
         const StartedItemData& started = StartedItems[i];
         if (!started.Item) LogError("[{0}]Item is null", i);
-        else if (force || !_storage->Data().Equipment->ItemCountEntryExists(started.Item->Key))
+        else if (force || !_storage->Data().Equipment.ItemCountEntryExists(started.Item->Key))
             SetItemCount(started.Item->Key, started.Count, false);
     }
 }
@@ -84,19 +83,19 @@ void PlayerEquipment::Save() {
 // ---- The selected character
 const CharacterData& PlayerEquipment::SelectedCharacter() const {
     static const CharacterData nobody;
-    const auto& characters = _storage->Data().Equipment->Characters;
+    const auto& characters = _storage->Data().Equipment.Characters;
     size_t index = size_t(SelectedCharacterIndex());
     return index < characters.size() ? characters[index] : nobody;
 }
 int PlayerEquipment::SelectedCharacterIndex() const {
-    return _storage->Data().Equipment->SelectedCharacter;
+    return _storage->Data().Equipment.SelectedCharacter;
 }
 
 template <class F>
 void PlayerEquipment::EditSelected(F change) {
     _storage->Edit([&](AppData& data) {
-        size_t index = size_t(data.Equipment->SelectedCharacter);
-        if (index < data.Equipment->Characters.size()) change(data.Equipment->Characters[index]);
+        size_t index = size_t(data.Equipment.SelectedCharacter);
+        if (index < data.Equipment.Characters.size()) change(data.Equipment.Characters[index]);
     });
     Save();
 }
@@ -133,7 +132,7 @@ void PlayerEquipment::RemoveItemFromEquip(const ItemDataSO& item) {
 
 // ---- Countable things
 void PlayerEquipment::SetItemCount(const std::string& itemKey, int value, bool autoSave) {
-    _storage->Edit([&](AppData& data) { data.Equipment->SetItemCount(itemKey, value); });
+    _storage->Edit([&](AppData& data) { data.Equipment.SetItemCount(itemKey, value); });
     if (autoSave) Save();
     EquipChangedEvent.Invoke();
 }
@@ -149,13 +148,13 @@ bool PlayerEquipment::TryUseItem(const std::string& itemKey, int useCount) {
     return true;
 }
 int PlayerEquipment::GetItemCount(const std::string& itemKey) const {
-    return _storage->Data().Equipment->GetItemCount(itemKey);
+    return _storage->Data().Equipment.GetItemCount(itemKey);
 }
 
 // ---- Charms
 void PlayerEquipment::SetCharm(const std::string& itemKey, const std::string& charmKey) {
     if (itemKey.empty()) return;
-    _storage->Edit([&](AppData& data) { data.Equipment->SetEquippedCharm(itemKey, charmKey); });
+    _storage->Edit([&](AppData& data) { data.Equipment.SetEquippedCharm(itemKey, charmKey); });
     Save();
 }
 void PlayerEquipment::SetCharm(SlotTypes slot, const std::string& charmKey) {
@@ -164,7 +163,7 @@ void PlayerEquipment::SetCharm(SlotTypes slot, const std::string& charmKey) {
     EquipChangedEvent.Invoke();
 }
 std::string PlayerEquipment::GetCharm(const std::string& itemKey) const {
-    return _storage->Data().Equipment->GetEquippedCharm(itemKey);
+    return _storage->Data().Equipment.GetEquippedCharm(itemKey);
 }
 
 // ---- What it is worth

@@ -1,7 +1,6 @@
 // Holds the game's settings and starts what runs beside the game: network time, remote configuration, ads,
 // reminders. Screens ask it whether the menu is open and whether ads may be shown.
 #pragma once
-#include "game/core/utility/AppStopwatch.h"
 #include "sdk/remoteconfig/VelloranRemoteConfig.h"
 
 class GameConfigSO;
@@ -62,5 +61,4 @@ private:
     void OnAppClosed();
 
     Ref<IPurchasesManager> _purchasesManager;
-    AppStopwatch _stopwatch = AppStopwatch::Create("GameConfig");
 };

@@ -32,10 +32,6 @@ static void ForItems(F call) {
     for (const Ref<ItemDataSO>& item : catalogue->Items)
         if (item && !item->Key.empty()) call(item->Key);
 }
-template <class T>
-static T& Need(std::optional<T>& part) {
-    return part ? *part : part.emplace();
-}
 static AppDataStorage& Need(const Ref<AppDataStorage>& storage) {
     if (!storage) throw std::invalid_argument("storage");
     return *storage.operator->();
@@ -77,7 +73,7 @@ void LegacySaveMigrator::MigrateEquipmentFromJson(Ref<AppDataStorage> storage) {
     auto old = FromJson<LegacyPlayerEquipment>(Preferences::GetText(key));
     if (!old) return;
     save.Edit([&](AppData& data) {
-        PlayerEquipmentData& equipment = Need(data.Equipment);
+        PlayerEquipmentData& equipment = data.Equipment;
         equipment.SelectedCharacter = old->SelectedCharacter;
         if (!old->Characters) return;
         equipment.Characters.clear();
@@ -92,7 +88,7 @@ void LegacySaveMigrator::MigrateEquipmentFromJson(Ref<AppDataStorage> storage) {
 void LegacySaveMigrator::MigrateItemCounts(Ref<AppDataStorage> storage) {
     ForItems([&](const std::string& key) {
         if (auto count = TakeInt(key + "_count"))
-            storage->Edit([&](AppData& data) { Need(data.Equipment).SetItemCount(key, *count); });
+            storage->Edit([&](AppData& data) { data.Equipment.SetItemCount(key, *count); });
     });
     storage->Save();
     Preferences::Flush();
@@ -103,7 +99,7 @@ void LegacySaveMigrator::MigrateCurrency(Ref<AppDataStorage> storage) {
     for (auto type : {GamePurchases::CurrencyTypes::Money, GamePurchases::CurrencyTypes::Gold})
         if (auto value = TakeInt(std::string("currency_") + NameOf(type)))
             storage->Edit([&](AppData& data) {
-                Need(data.Wallet).Set(GamePurchases::CurrencyTypesUtil::ToId(type), *value);
+                data.Wallet.Set(GamePurchases::CurrencyTypesUtil::ToId(type), *value);
             });
     storage->Save();
     Preferences::Flush();
@@ -123,8 +119,8 @@ void LegacySaveMigrator::MigrateBattlePass(Ref<AppDataStorage> storage) {
 void LegacySaveMigrator::MigratePurchases(Ref<AppDataStorage> storage) {
     Zemko::PurchasesSystem::PurchasesPlayerPrefsStorage old;
     storage->Edit([&](AppData& data) {
-        std::vector<std::string>& keys = Need(data.Purchases).Items;
-        ItemsStateData& states = Need(data.ItemsState);
+        std::vector<std::string>& keys = data.Purchases.Items;
+        ItemsStateData& states = data.ItemsState;
         ForItems([&](const std::string& key) {
             if (old.Exists(key) && std::find(keys.begin(), keys.end(), key) == keys.end())
                 keys.push_back(key);
@@ -137,7 +133,7 @@ void LegacySaveMigrator::MigratePurchases(Ref<AppDataStorage> storage) {
 
 void LegacySaveMigrator::MigrateItemsState(Ref<AppDataStorage> storage) {
     storage->Edit([&](AppData& data) {
-        ItemsStateData& states = Need(data.ItemsState);
+        ItemsStateData& states = data.ItemsState;
         ForItems([&](const std::string& key) {
             if (Preferences::Has(key + "_unlocked"))
                 states.SetUnlocked(key, PlayerPrefsEx::GetBool(key + "_unlocked"));
@@ -168,7 +164,7 @@ void LegacySaveMigrator::MigrateLocations(Ref<AppDataStorage> storage, Ref<Locat
     AppDataStorage& save = Need(storage);
     if (!locationsData) return;
     save.Edit([&](AppData& data) {
-        LocationsProgressData& progress = Need(data.LocationsProgress);
+        LocationsProgressData& progress = data.LocationsProgress;
         if (auto level = TakeInt("LevelIndex")) progress.GlobalLevelIndex = std::max(*level, 1);
         for (const auto& entry : locationsData->Items) {
             if (!entry.Location) continue;
@@ -187,7 +183,7 @@ void LegacySaveMigrator::MigrateLocations(Ref<AppDataStorage> storage, Ref<Locat
 void LegacySaveMigrator::MigrateAchievements(Ref<AppDataStorage> storage) {
     if (!storage) return;
     storage->Edit([&](AppData& data) {
-        AchievementsData& achievements = Need(data.Achievements);
+        AchievementsData& achievements = data.Achievements;
         for (const char* stat : {"BuyItems", "Headshots", "KillEnemy", "KillBoss", "ScoreGoal"})
             if (auto value = TakeInt(std::string("AchievementsStat_") + stat))
                 achievements.SetStat(stat, *value);

@@ -1,5 +1,6 @@
 // Starts the services' root and, once it is ready, chooses and loads the first scene of the game.
 #pragma once
+#include "engine/program/App.h"
 
 class AppVersionResolver;
 class SceneLoaderController;
@@ -17,7 +18,9 @@ public:
     Ref<AppVersionResolver> AppResolver;
     Ref<class AppRoot> AppRoot;  // of this scene
 
+    void OnEnabled() override { App::SetStarting(true); }
     void OnStarted() override { StartRoutine(Start()); }
+    void OnDisabled() override { App::SetStarting(false); }
 
 private:
     Routine Start();

@@ -15,6 +15,7 @@ void Boot::OnStarted() {
 }
 
 void Boot::OnDisabled() {
+    App::SetStarting(false);
     Velloran::OnInitialized().Remove(this, &Boot::OnVelloranInitialized);
 }
 

@@ -8,10 +8,9 @@ void LocationsMigrator::Resolve(Ref<LocationsDataSO> locations) {
     if (!locations || !AppContext::Instance || !AppContext::Instance->UserStorage) return;
     AppDataStorage& storage = *AppContext::Instance->UserStorage;
     storage.Edit([&](AppData& data) {
-        if (!data.LocationsProgress) data.LocationsProgress.emplace();
         for (const LocationsDataSO::LocationEntry& entry : locations->Items) {
             if (!entry.Location) continue;
-            LocationProgressData& location = data.LocationsProgress->GetOrCreate(entry.Location->Key);
+            LocationProgressData& location = data.LocationsProgress.GetOrCreate(entry.Location->Key);
             for (const LocationSO::MissionEntry& mission : entry.Location->Missions)
                 if (mission.Mission) mission.Mission->Normalize(location.GetOrCreate(*mission.Mission));
         }

@@ -27,13 +27,13 @@ void BattlePassManager::OnDestroyed() {
 void BattlePassManager::ReloadFromStorage(bool canCreateDefault) {
     if (!_storage) return;
     const auto& stored = _storage->Data().BattlePass;
-    bool isNew = !stored || stored->Key != BattlePassConfig->DefaultData.Key;
+    bool isNew = stored.Key != BattlePassConfig->DefaultData.Key;
     if (isNew && !canCreateDefault) return;
     if (isNew) {
         _storage->Edit([&](AppData& data) { data.BattlePass = BattlePassConfig->DefaultData; });
         _storage->Save();
     }
-    ActiveBattlePass = std::make_shared<BattlePass>(*stored, BattlePassConfig);
+    ActiveBattlePass = std::make_shared<BattlePass>(stored, BattlePassConfig);
     ActiveBattlePass->SetPurchased(IsPurchased());
     ActiveBattlePass->ChangedEvent.Add(this, &BattlePassManager::OnChanged);
     ActiveBattlePass->OpenRewardEvent.Add(this, &BattlePassManager::OnOpenReward);
@@ -71,7 +71,8 @@ void BattlePassManager::OnTakeReward(std::string itemKey, RewardIndexs index, st
     GameRewards::RewardDataApplyer::ApplyReward(reward, placement);
 
     bool isEquipped = isFree ? (*tier)->FreeAutoEquip : (*tier)->PremAutoEquip;
-    auto* weapon = Cast<WeaponDataSO>(reward.GetItemData().Get());
+    bool isItem = reward.ItemType == GameRewards::RewardData::RewardTypes::Item;
+    auto* weapon = isItem ? Cast<WeaponDataSO>(reward.GetItemData().Get()) : nullptr;
     if (isEquipped && weapon && weapon->AllowedSlot != EquipmentSlots::None)
         AppContext::Instance->UserDataModule->Equipment->SetItemToSlot(weapon->Key, weapon->AllowedSlot);
 }

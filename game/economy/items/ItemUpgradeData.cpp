@@ -3,9 +3,13 @@
 #include "game/core/Text.h"
 #include "game/economy/items/ItemAvailabilityService.h"
 #include "game/economy/items/ItemsRepository.h"
+#include "game/economy/items/VariableType.h"
 
 DESCRIBE(UpgradeTableSO) {
     FIELDS(Stages, Parameters);
+}
+DESCRIBE(VariableType) {
+    FIELDS(ValueType, ValueI, ValueF, ValueS);
 }
 
 // ---- One parameter

@@ -13,4 +13,12 @@ public:
     int GetInt() const { return ValueI; }
     float GetFloat() const { return ValueF; }
     std::string GetString() const { return ValueS; }
+    // Of the field that fits T, whatever the chosen type; nothing of other types.
+    template <class T>
+    T GetValue() const {
+        if constexpr (std::is_same_v<T, int>) return ValueI;
+        else if constexpr (std::is_same_v<T, float>) return ValueF;
+        else if constexpr (std::is_same_v<T, std::string>) return ValueS;
+        else return T{};
+    }
 };

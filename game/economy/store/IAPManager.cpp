@@ -12,16 +12,6 @@ DESCRIBE(IAPManager) {
     METHODS(BuyProduct, RemoveProduct, RestorePurchases, RefreshButtons);
 }
 
-// One listener that fails must not keep the others, or the store, waiting.
-template <class... A, class... B>
-static void Tell(const Event<A...>& event, const B&... values) {
-    try {
-        event.Raise(values...);
-    } catch (const std::exception& error) {
-        LogError("[IAP] {0}", error.what());
-    }
-}
-
 // ---- Starting
 void IAPManager::Init() {
     if (Instance && Instance != this) return LogError("Trying to initialize a second instance");
@@ -40,7 +30,7 @@ void IAPManager::Init() {
 void IAPManager::OnInitialized() {
     _state = States::Ready;
     RefreshButtons();
-    Tell(InitializedEvent, Store::Get().Products());
+    InitializedEvent.RaiseToAll(Store::Get().Products());
     LogInfo("[IAP]: Stop reinit watchdog");
     StopRoutine(_watchdog);
 }
@@ -87,7 +77,7 @@ void IAPManager::BuyProduct(std::string productId) {
     _purchaseProcess = true;
     _purchaseContext = {productId, PurchaseContextTypes::User};
     Store::Get().Purchase(productId);
-    Tell(PurchaseStartEvent, *product);
+    PurchaseStartEvent.RaiseToAll(*product);
 }
 
 void IAPManager::EndPurchase() {
@@ -95,9 +85,14 @@ void IAPManager::EndPurchase() {
     _purchaseContext = {};
 }
 
+// What a button gets wrong must not keep the purchase from the player.
 template <class F>
 static void ForButtons(Inactive inactive, F call) {
-    for (const Ref<IStoreButton>& button : World::FindAll<IStoreButton>(inactive)) call(*button.operator->());
+    for (const Ref<IStoreButton>& button : World::FindAll<IStoreButton>(inactive)) try {
+            call(*button.operator->());
+        } catch (const std::exception& error) {
+            LogError("[IAP] a button failed: {0}", error.what());
+        }
 }
 
 // What comes while the player buys something else is no purchase of his: it is an earlier one.
@@ -109,9 +104,9 @@ void IAPManager::ProcessPurchase(const Product& product) {
     ForButtons(Inactive::Skip, [&](IStoreButton& button) {
         if (button.ProductId() == id) button.OnPurchaseSuccess();
     });
-    if (isUsers) return Tell(PurchaseSuccessEvent, product);
+    if (isUsers) return PurchaseSuccessEvent.RaiseToAll(product);
     if (product.Definition.Kind != platform::ProductKind::Consumable) _restoredProducts.insert(id);
-    Tell(PurchaseRestoreEvent, product);
+    PurchaseRestoreEvent.RaiseToAll(product);
 }
 
 void IAPManager::OnPurchaseFailed(const Product& product, const std::string& reason,
@@ -122,12 +117,12 @@ void IAPManager::OnPurchaseFailed(const Product& product, const std::string& rea
     ForButtons(Inactive::Skip, [&](IStoreButton& button) {
         if (button.ProductId() == id) button.OnPurchaseFail();
     });
-    Tell(PurchaseFailEvent, product, message);
+    PurchaseFailEvent.RaiseToAll(product, message);
 }
 
 // ---- The rest
 void IAPManager::RemoveProduct(std::string productId) {
-    if (const Product* product = GetProduct(productId)) Tell(PurchaseRemoveEvent, *product);
+    if (const Product* product = GetProduct(productId)) PurchaseRemoveEvent.RaiseToAll(*product);
 }
 
 Ref<IAPProductDataSO> IAPManager::TryGetProductData(const std::string& id) const {

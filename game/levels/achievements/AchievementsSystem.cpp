@@ -27,25 +27,24 @@ void AchievementsSystem::OnCreated() {
 }
 
 void AchievementsSystem::Init(eng::Ref<AppDataStorage> storage) {
-    if (_storage) return;
-    _storage = storage;
-    if (!_storage->Data().Achievements) _storage->Edit([](AppData& data) { data.Achievements.emplace(); });
+    if (!_storage) _storage = storage;
 }
 
 // ---- Numbers
 int AchievementsSystem::GetStat(const std::string& statKey) const {
-    return _storage ? _storage->Data().Achievements->GetStat(statKey) : 0;
+    return _storage ? _storage->Data().Achievements.GetStat(statKey) : 0;
 }
 
 void AchievementsSystem::AddStat(const std::string& statKey, int value) {
-    SetStat(statKey, int(std::min<int64_t>(int64_t(GetStat(statKey)) + value, INT_MAX)), false);
+    int64_t sum = int64_t(GetStat(statKey)) + value;
+    SetStat(statKey, int(std::clamp<int64_t>(sum, INT_MIN, INT_MAX)), false);
 }
 
 void AchievementsSystem::SetStat(const std::string& statKey, int value, bool setIsValueLess) {
     if (statKey.empty() || !_storage) return;
     int old = GetStat(statKey);
     if (old >= value && !setIsValueLess) return;
-    _storage->Edit([&](AppData& data) { data.Achievements->SetStat(statKey, value); });
+    _storage->Edit([&](AppData& data) { data.Achievements.SetStat(statKey, value); });
     _storage->Save();
     if (!AchievementsList) return;
     for (const auto& achievement : std::vector(AchievementsList->Items)) {
@@ -57,18 +56,18 @@ void AchievementsSystem::SetStat(const std::string& statKey, int value, bool set
 }
 
 void AchievementsSystem::ResetData() {
-    if (_storage) _storage->Edit([](AppData& data) { data.Achievements->Reset(); });
+    if (_storage) _storage->Edit([](AppData& data) { data.Achievements.Reset(); });
 }
 
 // ---- Rewards
 bool AchievementsSystem::CanTakeReward(eng::Ref<AchievementDataSO> achievement) const {
     return achievement && _storage && GetStat(achievement->StatKey) >= achievement->ValueForOpen &&
-           !_storage->Data().Achievements->IsRewardTaken(achievement->ID);
+           !_storage->Data().Achievements.IsRewardTaken(achievement->ID);
 }
 
 void AchievementsSystem::SetRewardTaken(eng::Ref<AchievementDataSO> achievement, bool taken) {
     if (!achievement || !_storage) return;
-    _storage->Edit([&](AppData& data) { data.Achievements->SetRewardTaken(achievement->ID, taken); });
+    _storage->Edit([&](AppData& data) { data.Achievements.SetRewardTaken(achievement->ID, taken); });
     _storage->Save();
     UpdateEvent.Invoke(achievement);
     RewardEvent.Invoke(achievement);

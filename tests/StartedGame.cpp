@@ -1,0 +1,47 @@
+#include "tests/StartedGame.h"
+
+#include "engine/storage/Preferences.h"
+#include "sdk/LoadHooks.h"
+
+static std::vector<std::string> gSteps, gFaults;
+
+static void Note(LogLevel level, const std::string& line) {
+    size_t name = line.find("</color> "), end = line.rfind(" START");
+    if (level != LogLevel::Info) gFaults.push_back(line);
+    else if (end != std::string::npos) gSteps.push_back(line.substr(name + 9, end - name - 9));
+}
+
+std::vector<std::string> StartedGameTest::Steps() {
+    return gSteps;
+}
+std::vector<std::string> StartedGameTest::Faults() {
+    return gFaults;
+}
+
+std::string StartedGameTest::Start() {
+    Preferences::Settle();
+    BeginRun();
+    Preferences::Open(TestFolder() + "/player");
+    gSteps.clear();
+    gFaults.clear();
+    gLogSink = Note;
+    for (const char* scene : {"1 Tutorial", "MainMenu", "Nowhere"})
+        Content::SetFile(Format("scenes/{0}.scene", scene), "+ Somewhere");
+    VelloranSDK::ConfigureModules();
+    Scenes::LoadNow("Boot");
+    return UntilGame();
+}
+
+std::string StartedGameTest::StartServices() {
+    World::Destroy(AppContext::Instance->Obj());
+    Scenes::LoadNow("Nowhere");
+    Preferences::Open(TestFolder() + "/player");
+    Place(*Content::ReadFile("scenes/AppLoad.scene"));
+    return UntilGame();
+}
+
+std::string StartedGameTest::UntilGame() {
+    auto isThere = [] { return Scenes::ActiveName() == "1 Tutorial" || Scenes::ActiveName() == "MainMenu"; };
+    for (int i = 0; i < 300 && !isThere(); ++i) Frame(1 / 60.f);
+    return Scenes::ActiveName();
+}
