@@ -1,11 +1,12 @@
 #include "game/core/time/NetworkTime.h"
 
+#include <atomic>
 #include <condition_variable>
 #include <deque>
 #include <mutex>
 #include <thread>
 
-#include "game/core/UTDispatcher.h"
+#include "engine/core/CallQueue.h"
 #include "game/core/time/TimeManager.h"
 #include "platform/Service.h"
 
@@ -17,7 +18,7 @@ const char* const kServersList[] = {"0.pool.ntp.org", "1.pool.ntp.org", "2.pool.
 
 // The log belongs to the main thread.
 void Say(std::string line) {
-    if (UTDispatcher::Exists()) UTDispatcher::Enqueue([line = std::move(line)] { LogInfo("{0}", line); });
+    RunOnMainThread([line = std::move(line)] { LogInfo("{0}", line); });
 }
 
 // What the requests share. It outlives the worker and may outlive the program's end by a moment.
@@ -26,7 +27,7 @@ struct Shared {
     std::condition_variable Woken;
     std::deque<NetworkTime::Result> Requests;
     int Worker = 0;  // the number of the one that runs; 0: none
-    int64_t LastNetworkTime = 0, LastRequestTime = 0;
+    std::atomic<int64_t> LastNetworkTime = 0, LastRequestTime = 0;  // the last worker may still be busy
 };
 std::shared_ptr<Shared> gShared = std::make_shared<Shared>();
 int gLastWorker = 0;
