@@ -1,5 +1,5 @@
 #include "game/levels/fights/Fight.h"
 
 DESCRIBE(Fight) {
-    FIELDS(Shelter, Posts, Enemies, AtOnce, RestAfter);
+    FIELDS(Shelter, Posts, Enemies, AtOnce, RestAfter, PatienceSeconds);
 }

@@ -9,5 +9,6 @@ public:
     std::vector<Ref<WayPoint>> Posts;  // in the order in which they wake
     std::vector<Ref<Prefab>> Enemies;  // one for each post, then from the first again
     int AtOnce = 3;
-    float RestAfter = 1;  // seconds until the player goes on
+    float RestAfter = 1;         // seconds until the player goes on
+    float PatienceSeconds = 12;  // without a hit, after which the enemies change their posts
 };

@@ -12,7 +12,16 @@ DESCRIBE(FightRoute) {
     METHODS(Begin);
 }
 
+// High places are hard to hit from below: they fill up last.
+static void PutLowPostsFirst(Fight& fight) {
+    float ground = fight.Shelter->Obj().Position().y;
+    std::stable_partition(fight.Posts.begin(), fight.Posts.end(), [ground](const Ref<WayPoint>& post) {
+        return std::fabs(post->Obj().Position().y - ground) < 1.5f;
+    });
+}
+
 void FightRoute::OnCreated() {
+    for (const Ref<Fight>& fight : Obj().GetComponentsInChildren<Fight>()) PutLowPostsFirst(*fight);
     if (!ShelterCamera) return;
     for (const Ref<Fight>& fight : Obj().GetComponentsInChildren<Fight>())
         if (auto shelter = fight->Shelter->Obj().GetComponentInChildren<Shelter>(); !shelter->CameraConfig)
@@ -33,6 +42,7 @@ Routine FightRoute::Run() {
     for (const Ref<Fight>& fight : Obj().GetComponentsInChildren<Fight>()) {
         ++_fight;
         _enemies.clear();
+        _shift = 0;
         FightEvent.Invoke(_fight);
         co_await Lead(fight->Shelter);
         co_await WinFight(fight);
@@ -53,9 +63,15 @@ Routine FightRoute::Lead(Ref<WayPoint> point) {
 Routine FightRoute::WinFight(Ref<Fight> fight) {
     HealPlayer();
     size_t woken = 0;
+    float health = 0;
+    double hurt = Time::Now;  // when any of them was hurt last
     while (woken < fight->Enemies.size() || EnemiesLeft() > 0) {
         if (woken < fight->Enemies.size() && EnemiesLeft() < fight->AtOnce) Wake(fight, woken++);
         else co_await NextFrame{};
+        if (std::exchange(health, HealthLeft()) != health) hurt = Time::Now;
+        if (Time::Now - hurt < fight->PatienceSeconds) continue;
+        ChangePosts(fight);
+        hurt = Time::Now;
     }
     co_await Seconds{fight->RestAfter};
 }
@@ -68,6 +84,25 @@ void FightRoute::Wake(Ref<Fight> fight, size_t enemy) {
     bot->HealthController->SetInitialHealth(bot->HealthController->MaxHealth * EnemyHealth);
     if (bot->Loadout->FirstWeapon) bot->Loadout->FirstWeapon->DamageMultiplier *= EnemyDamage;
     _enemies.push_back(bot);
+}
+
+float FightRoute::HealthLeft() const {
+    float sum = 0;
+    for (const Ref<HumanoidBot>& enemy : _enemies)
+        if (enemy) sum += enemy->HealthController->GetHealth();
+    return sum;
+}
+
+// Whoever can't be hit where he is goes elsewhere, and at last home: no fight lasts for ever.
+void FightRoute::ChangePosts(Ref<Fight> fight) {
+    constexpr size_t kMostChanges = 2;
+    ++_shift;
+    for (size_t i = 0; i < _enemies.size(); ++i) {
+        if (!_enemies[i] || !_enemies[i]->HealthController->IsAlive()) continue;
+        if (_shift > kMostChanges) World::Destroy(_enemies[i]->Obj());
+        else _enemies[i]->GoTo(fight->Posts[(i + _shift) % fight->Posts.size()]);
+    }
+    if (_shift > kMostChanges) _enemies.clear();
 }
 
 void FightRoute::HealPlayer() {

@@ -26,9 +26,12 @@ private:
     Routine Lead(Ref<WayPoint> point);
     Routine WinFight(Ref<Fight> fight);
     void Wake(Ref<Fight> fight, size_t enemy);
+    float HealthLeft() const;  // of all enemies
+    void ChangePosts(Ref<Fight> fight);
     void HealPlayer();
 
     int _fight = -1;
+    size_t _shift = 0;  // how often they changed their posts
     std::vector<Ref<HumanoidBot>> _enemies;
     RoutineHandle _run;
 };
