@@ -8,6 +8,14 @@ DESCRIBE(FloatAnimator) {
     FIELDS(Curve, Multiplier, AnimTime, StartEvent, TickEvent, EndEvent);
     METHODS(Play, CancePlay);
 }
+DESCRIBE(MeshAlphaFader) {
+    FIELDS(IsEnabled, GetEnabledColorOnStart, GetRenderer, PropertyName, EnabledColor, DisableColor,
+           TransitionTime);
+    METHODS(Enable, Disable);
+}
+DESCRIBE(TextureMover) {
+    FIELDS(GetRenderer, MoveVelocity);
+}
 DESCRIBE(DestroyAfterTime) {
     FIELDS(Time);
 }
@@ -36,4 +44,27 @@ Routine FloatAnimator::Run() {
         co_await NextFrame{};
     }
     EndEvent.Invoke(GetCurvedValue(1));
+}
+
+void MeshAlphaFader::OnStarted() {
+    if (GetEnabledColorOnStart) EnabledColor = GetRenderer->Value(PropertyName);
+    _power = IsEnabled ? 1 : 0;
+    Apply(_power);
+}
+void MeshAlphaFader::OnFrame() {
+    float end = IsEnabled ? 1 : 0;
+    if (_power == end) return;
+    _power = MoveToward(_power, end, Progress(Time::Delta, TransitionTime));
+    Apply(_power);
+}
+void MeshAlphaFader::Apply(float power) {
+    const Colour &a = DisableColor, &b = EnabledColor;
+    float t = Clamp01(power);
+    GetRenderer->Overrides.Set(
+        PropertyName, Colour{Lerp(a.r, b.r, t), Lerp(a.g, b.g, t), Lerp(a.b, b.b, t), Lerp(a.a, b.a, t)});
+}
+
+void TextureMover::OnFrame() {
+    _offset += MoveVelocity * Time::Delta;
+    GetRenderer->Overrides.Set("_BaseMap_ST", Colour{1, 1, _offset.x, _offset.y});
 }

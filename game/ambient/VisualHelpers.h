@@ -41,6 +41,41 @@ private:
     bool _hasPlayed = false;
 };
 
+// Fades one colour of a surface between two.
+class MeshAlphaFader : public Component {
+    COMPONENT(MeshAlphaFader, Component)
+public:
+    bool IsEnabled = false;              // whether it shall show the first colour
+    bool GetEnabledColorOnStart = true;  // that one is the material's own
+    Ref<MeshRenderer> GetRenderer;
+    std::string PropertyName = "_Color";
+    Colour EnabledColor{1, 1, 1, 1}, DisableColor{0, 0, 0, 0};
+    float TransitionTime = 1;  // seconds
+
+    void Enable() { IsEnabled = true; }
+    void Disable() { IsEnabled = false; }
+    void Apply(float power);
+
+    void OnStarted() override;
+    void OnFrame() override;
+
+private:
+    float _power = 0;
+};
+
+// Moves the picture on a surface.
+class TextureMover : public Component {
+    COMPONENT(TextureMover, Component)
+public:
+    Ref<MeshRenderer> GetRenderer;
+    Vec2 MoveVelocity;  // pictures per second
+
+    void OnFrame() override;
+
+private:
+    Vec2 _offset;
+};
+
 class DestroyAfterTime : public Component {
     COMPONENT(DestroyAfterTime, Component)
 public:
