@@ -113,9 +113,14 @@ def rock_high():
 
 
 def cliff():
-    """A headland of the canyon, fifteen metres wide and eight high, in layers; its ends fall back."""
-    p = Piece('cliff', 1.6)
-    rng = random.Random(7)
+    """The canyon's wall, eight metres high."""
+    return headland('cliff', ('clay', 'tan', 'clay', 'coyote', 'plaster', 'sand'), 1, 7)
+
+
+def headland(name, colours, tall, seed):
+    """Fifteen metres of rock in layers; its ends fall back."""
+    p = Piece(name, 1.6)
+    rng = random.Random(seed)
     layers = [(0, 1.2), (1.6, .7), (2.9, .9), (4.6, .1), (6.0, .4), (8.0, -.6), (8.5, -5.5)]
     ends = (-4.6, -1.5, 0, 0, 0, 0, 0, 0, -1.5, -4.6)
     points = []
@@ -125,17 +130,16 @@ def cliff():
             inner = 0 < k < 9
             x = -7.5 + 15 * k / 9 + (rng.uniform(-.4, .4) if inner else 0)
             row.append(
-                V(x * (1 - y * .012), y + (rng.uniform(-.3, .3) if y and inner else 0),
+                V(x * (1 - y * .012), y * tall + (rng.uniform(-.3, .3) if y and inner else 0),
                   z + back + (rng.uniform(-.6, .6) if inner else 0)))
         points.append(row)
     for row in points[-1:]:
         row[0], row[-1] = row[0] + V(1.5, -.6, 0), row[-1] + V(-1.5, -.6, 0)
-    colours = ('clay', 'tan', 'clay', 'coyote', 'plaster', 'sand')
     for i, colour in enumerate(colours):
         for k in range(9):
             a, b, c, d = points[i][k], points[i][k + 1], points[i + 1][k + 1], points[i + 1][k]
             p.add(Mesh(12).add([a, b, c], [[0, 1, 2]], colour).add([a, c, d], [[0, 1, 2]], colour))
-    p.solid((0, 4, -1.6), (8.4, 8, 2.4))  # neighbours overlap
+    p.solid((0, 4 * tall, -1.6), (8.4, 8 * tall, 2.4))  # neighbours overlap
     return p
 
 
