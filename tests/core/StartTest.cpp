@@ -30,8 +30,8 @@ protected:
 TEST_F(StartTest, TheServicesStartInTheirOrder) {
     EXPECT_EQ(Start(), "1 Tutorial");
     EXPECT_EQ(Steps(), (std::vector<std::string>{"AppLoader", "AppRoot Init", "Velloran Wait", "Content Init",
-                                                "UserStorage Init", "Purchases Init", "ItemsDatabase Init",
-                                                "UserData Init", "GameConfig Init", "IAP Init"}));
+                                                 "UserStorage Init", "Purchases Init", "ItemsDatabase Init",
+                                                 "UserData Init", "GameConfig Init", "IAP Init"}));
     EXPECT_EQ(Faults(), std::vector<std::string>{});
 }
 
@@ -69,7 +69,8 @@ TEST_F(StartTest, WhateverIsStoredTheGameStartsAndGoesOn) {
         {"another program's text", "[Settings]\nvolume=3", 100, 1},
         {"a list", "[1, 2, 3]", 100, 1},
         {"no end of brackets", std::string(100000, '['), 100, 1},
-        {"texts for numbers", R"({"SchemaVersion": 1, "Stats": "many", "Wallet": {"Currencies": 5}})", 100, 2},
+        {"texts for numbers", R"({"SchemaVersion": 1, "Stats": "many", "Wallet": {"Currencies": 5}})", 100,
+         2},
         {"numbers out of range",
          R"({"SchemaVersion": 1, "Revision": 9223372036854775806,
              "Wallet": {"Currencies": [{"Id": "money", "Value": -2147483648}]},

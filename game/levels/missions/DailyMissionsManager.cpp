@@ -40,11 +40,8 @@ void DailyMissionsManager::Init() {
 }
 
 void DailyMissionsManager::Load() {
-    auto stored = FromJson<DailyMissionsData>(Preferences::GetText(kSaveKey));
-    if (stored) {
-        _dailyData = std::move(*stored);
-        CreateMissions();
-    }
+    _dailyData = FromJson<DailyMissionsData>(Preferences::GetText(kSaveKey)).value_or(DailyMissionsData{});
+    CreateMissions();
     if (_missions.empty()) Refresh();
     _isLoaded = true;
 }
