@@ -8,7 +8,7 @@
 #include "engine/assets/Picture.h"
 #include "engine/content/Content.h"
 #include "engine/content/Node.h"
-#include "engine/content/Scenes.h"
+#include "engine/content/FileReading.h"
 #include "engine/core/Worker.h"
 
 namespace eng {
@@ -55,13 +55,14 @@ public:
     }
     std::vector<Errand> Take() { return std::exchange(_found, {}); }
 
+    void AddFields(const ComponentText& component) {
+        for (const FieldText& field : component.Fields) AddValue(field.Value);
+    }
+
 private:
     void AddPrefab(const std::string& name) {
         if (!_prefabs.insert(name).second) return;
         if (auto text = Content::ReadFile(name + ".prefab")) AddObjects(ParseFile(name, *text).Objects);
-    }
-    void AddFields(const ComponentText& component) {
-        for (const FieldText& field : component.Fields) AddValue(field.Value);
     }
     void AddValue(const Node& value) {
         for (const Node& item : value.Items) AddValue(item);
@@ -77,11 +78,14 @@ private:
     std::vector<Errand> _found;
 };
 
-void ReadAll(const std::vector<Errand>& errands) {
+void ReadAll(const std::vector<Errand>& errands, std::atomic<float>& part) {
     constexpr size_t kThreads = 4;
-    std::atomic<size_t> next = 0;
+    std::atomic<size_t> next = 0, done = 0;
     auto read = [&] {
-        for (size_t i; (i = next++) < errands.size();) errands[i].Read(errands[i].Name);
+        for (size_t i; (i = next++) < errands.size();) {
+            errands[i].Read(errands[i].Name);
+            part = float(++done) / float(errands.size());
+        }
     };
     std::vector<std::future<void>> helpers;
     for (size_t i = 1; i < std::min(kThreads, errands.size()); ++i)
@@ -89,12 +93,14 @@ void ReadAll(const std::vector<Errand>& errands) {
     read();
 }
 
-// On the thread that has read the scene's text.
-void ReadFor(const FileText& scene) {
-    int number = ++gLastScene;
+// On the thread that has read the text of a scene, a template or a data asset.
+void ReadFor(const FileText& file, std::atomic<float>& part) {
+    bool isScene = file.Path.ends_with(".scene");
+    int number = isScene ? ++gLastScene : gLastScene.load();
     auto finder = std::make_shared<Finder>();
-    finder->AddObjects(scene.Objects);
-    ReadAll(finder->Take());
+    finder->AddObjects(file.Objects);
+    for (const ComponentText& asset : file.Assets) finder->AddFields(asset);
+    ReadAll(finder->Take(), part);
     Worker::Do([finder, number] {
         finder->AddLater();
         for (const Errand& errand : finder->Take())
@@ -103,7 +109,7 @@ void ReadFor(const FileText& scene) {
 }
 
 const bool gIsReady = [] {
-    Scenes::OnRead(ReadFor);
+    FileReading::OnRead(ReadFor);
     ReadAhead::AddKind(".glb", Model::ReadAhead);
     ReadAhead::AddKind(".png", [](const std::string& name) { ReadPictureAhead(name + ".png"); });
     return true;

@@ -33,8 +33,8 @@ void BuildAsleep(const std::string& file, bool isTemplate) {
         builder.Build(object, nullptr, isTemplate);
     }
     builder.Resolve();
-    for (const auto* errors : {&text.Errors, &builder.Errors})
-        for (const std::string& error : *errors) LogError("{0}", error);
+    LogFaults(text.Errors);
+    LogFaults(builder.Errors);
 }
 
 void CheckFile(const std::string& file) {

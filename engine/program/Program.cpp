@@ -11,6 +11,7 @@
 
 #include "engine/audio/Audio.h"
 #include "engine/content/ContentCheck.h"
+#include "engine/content/FileReading.h"
 #include "engine/content/Scenes.h"
 #include "engine/core/Clock.h"
 #include "engine/core/Log.h"
@@ -80,7 +81,7 @@ Program::Program(Options options, const std::string& title) : _options(std::move
 
     bool isRepeatable = _options.Fast || _options.Offscreen;
     Clock::FollowFrames(_options.Fast);
-    Scenes::WaitForFiles(isRepeatable);
+    FileReading::WaitForFiles(isRepeatable);
     uint64_t seed = _options.Seed ? _options.Seed : isRepeatable ? 1 : uint64_t(std::time(nullptr));
     Random::Seed(seed);
     OpenSaves(_options.Saves, title);

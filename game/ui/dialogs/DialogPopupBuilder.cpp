@@ -1,5 +1,6 @@
 #include "game/ui/dialogs/DialogPopupBuilder.h"
 
+#include "engine/content/AssetLoad.h"
 #include "game/ui/dialogs/PopupContainer.h"
 
 namespace Zemko::UISystem {
@@ -38,7 +39,8 @@ Ref<DialogPopup> DialogPopupBuilder::TryBuild(const std::string& assetKey, Resul
 // ---- Later
 static Routine MakeLater(Ref<PopupContainer> container, Ref<Prefab> asset, DialogPopupBuilder::Result result,
                          std::function<void()> hideCallback, std::function<void(Ref<DialogPopup>)> done) {
-    co_await NextFrame{};
+    auto load = std::make_shared<AssetLoad>((asset ? asset->AssetPath : "") + ".prefab");
+    while (!load->IsDone()) co_await NextFrame{};
     done(Make(asset, container->Obj(), result, hideCallback));
 }
 

@@ -1,0 +1,24 @@
+// An asset on its way: its models and pictures are read while the game goes on.
+//
+//     auto load = std::make_shared<AssetLoad>("shop/dialog.prefab");
+//     while (!load->IsDone()) co_await NextFrame{};
+//     Content::Find<Prefab>("shop/dialog")->Instantiate();   // nothing is left to wait for
+#pragma once
+#include "engine/content/FileReading.h"
+#include "engine/core/Time.h"
+
+namespace eng {
+
+class AssetLoad {
+public:
+    explicit AssetLoad(std::string file) : _reading(FileReading::Begin(std::move(file))) {}
+    float Progress() const { return _reading->Progress(); }
+    // Never in the frame in which it began. Also when there is no such file: then nothing will be found.
+    bool IsDone() const { return Time::Frame != _begin && _reading->IsDone(); }
+
+private:
+    std::shared_ptr<FileReading> _reading;
+    uint64_t _begin = Time::Frame;
+};
+
+}  // namespace eng
