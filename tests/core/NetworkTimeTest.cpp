@@ -30,7 +30,10 @@ public:
 
 class NetworkTimeTest : public GameTest {
 protected:
-    NetworkTimeTest() { platform::Service<ITimeServer>::Use(server); }
+    NetworkTimeTest() {
+        NetworkTime::Stop();  // of another test's game
+        platform::Service<ITimeServer>::Use(server);
+    }
     ~NetworkTimeTest() override { NetworkTime::Stop(); }
 
     // Waits for as many answers; each "type:time".
@@ -57,12 +60,12 @@ protected:
 };
 
 TEST_F(NetworkTimeTest, AnAnswerServesForSomeSecondsAndEachStopAnswersAll) {
-    Clock::FollowFrames(true, 1000);
+    Clock::FollowFrames(true, 500000000);
     NetworkTime::Run();
     NetworkTime::Run();
     EXPECT_EQ(Ask(2), "OnlineTime:1704067200 OnlineTimeBuffered:1704067200 ");
     EXPECT_EQ(server->Asked, 1);
-    Clock::FollowFrames(true, 2000);
+    Clock::FollowFrames(true, 500001000);
     server->Answers = false;
     EXPECT_EQ(Ask(1), "OfflineTime:0 ");
     EXPECT_EQ(server->Asked, 6);  // all five were tried
@@ -89,7 +92,7 @@ TEST_F(NetworkTimeTest, OnlyAServersWholeAnswerTellsTheTime) {
 }
 
 TEST_F(NetworkTimeTest, TheClockIsSetRightAndTicks) {
-    Clock::FollowFrames(true, 1000);
+    Clock::FollowFrames(true, 700000000);
     Place(R"(
         + Services
           UTDispatcher
