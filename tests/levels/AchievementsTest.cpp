@@ -1,5 +1,6 @@
 // Numbers that open achievements.
 #include "game/core/save/AppDataStorage.h"
+#include "game/enemies/soldier/HumanoidBotHealth.h"
 #include "game/levels/achievements/AchievementsSystem.h"
 #include "tests/Support.h"
 
@@ -59,6 +60,16 @@ TEST_F(AchievementsTest, ARewardIsTakenOnce) {
     EXPECT_EQ(ToJson(storage.Data().Achievements, JsonStyle::Compact),
               R"({"Stats":[],"Achievements":[{"Key":"goal","Taken":true}]})");
     EXPECT_FALSE(system->CanTakeReward({}));
+}
+
+TEST_F(AchievementsTest, EveryGuardCounts) {
+    SceneObject& guard = Content::Find<Prefab>("characters/tollman/tollman")->Instantiate();
+    Frame();
+    auto health = guard.GetComponent<HumanoidBotHealth>();
+    health->HeadshotEvent.Invoke({});
+    health->DeadEvent.Invoke({});
+    EXPECT_EQ(system->GetStat("Headshots"), 1);
+    EXPECT_EQ(system->GetStat("KillEnemy"), 1);
 }
 
 }  // namespace
