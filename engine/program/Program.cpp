@@ -93,6 +93,7 @@ Program::Program(Options options, const std::string& title) : _options(std::move
 
 Program::~Program() {
     World::Clear();
+    Preferences::Settle();
     Audio::Close();
     gLogSink = [](LogLevel, const std::string&) {};
     gReport = nullptr;

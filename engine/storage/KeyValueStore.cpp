@@ -15,8 +15,7 @@ struct StoredEntries {
 RECORD(StoredEntries, Whole, Numbers, Texts)
 
 void KeyValueStore::Open(std::string path) {
-    _entries.clear();
-    _path.clear();
+    *this = {};
     SafeFile::Settle();  // it may be open already
     std::optional<std::string> text;
     if (!SafeFile::Read(path, text)) return;
@@ -27,13 +26,17 @@ void KeyValueStore::Open(std::string path) {
     for (auto& [key, value] : stored->Whole) Set(key, value);
     for (auto& [key, value] : stored->Numbers) Set(key, value);
     for (auto& [key, value] : stored->Texts) Set(key, std::move(value));
+    _hasChanges = false;
 }
 
 void KeyValueStore::Delete(std::string_view key) {
-    if (auto found = _entries.find(key); found != _entries.end()) _entries.erase(found);
+    auto found = _entries.find(key);
+    if (found == _entries.end()) return;
+    _entries.erase(found);
+    _hasChanges = true;
 }
 
-bool KeyValueStore::Flush() const {
+bool KeyValueStore::Flush() {
     if (_path.empty()) return false;
     StoredEntries stored;
     for (auto& [key, entry] : _entries) {
@@ -42,6 +45,7 @@ bool KeyValueStore::Flush() const {
             stored.Numbers.emplace_hint(stored.Numbers.end(), key, *number);
         else stored.Texts.emplace_hint(stored.Texts.end(), key, std::get<std::string>(entry));
     }
+    _hasChanges = false;
     return SafeFile::Write(_path, ToJson(stored));
 }
 

@@ -26,18 +26,21 @@ public:
         auto found = _entries.find(key);
         if (found == _entries.end()) _entries.emplace(key, std::move(value));
         else found->second = std::move(value);
+        _hasChanges = true;
     }
     bool Has(std::string_view key) const { return _entries.contains(key); }
     void Delete(std::string_view key);
-    void DeleteAll() { _entries.clear(); }
+    void DeleteAll() { _entries.clear(), _hasChanges = true; }
 
     // Hands all entries to the disk, beside the game. False when no file is open or the disk refused the last
     // time; the entries stay in memory.
-    bool Flush() const;
+    bool Flush();
+    bool HasChanges() const { return _hasChanges; }  // since it was opened or flushed
 
 private:
     std::map<std::string, std::variant<int, float, std::string>, std::less<>> _entries;
     std::string _path;
+    bool _hasChanges = false;
 };
 
 }  // namespace eng

@@ -1,0 +1,76 @@
+// Scene texts and stored records that somebody broke on purpose. One minute of each:
+//     tests/fuzz/run 60
+// The first byte chooses what the rest is read as.
+#include <cstdint>
+
+#include "engine/content/Json.h"
+#include "engine/content/Node.h"
+#include "engine/engine.h"
+#include "game/core/save/AppData.h"
+
+class FuzzPart : public Component {
+    COMPONENT(FuzzPart, Component)
+public:
+    enum class Sides { Left, Right };
+    struct Row {
+        std::string Name;
+        std::vector<float> Numbers;
+        Ref<FuzzPart> Owner;
+    };
+    bool Flag = false;
+    int Number = 0;
+    std::string Text;
+    Vec3 At;
+    Sides Side = Sides::Left;
+    std::vector<Row> Rows;
+    std::map<std::string, Ref<Object>> Named;
+    Ref<FuzzPart> Next;
+    Hook<> Done;
+    Hook<int, Ref<SceneObject>> Hit;
+
+    void Go() {}
+    void Take(int, std::string) {}
+    void Take(Ref<SceneObject>) {}
+    void TakeRows(std::vector<Row>) {}
+};
+ENUM(FuzzPart::Sides, Left, Right)
+RECORD(FuzzPart::Row, Name, Numbers, Owner)
+DESCRIBE(FuzzPart) {
+    FIELDS(Flag, Number, Text, At, Side, Rows, Named, Next, Done, Hit);
+    METHODS(Go, (Take, int, std::string), (Take, Ref<SceneObject>), TakeRows);
+}
+
+static void ReadAsScene(std::string_view text) {
+    Content::Build(parsing::ParseFile("fuzz.scene", text));
+    if (FuzzPart* part = World::Find<FuzzPart>().Get()) {
+        part->Done.Invoke();
+        part->Hit.Invoke(1, &part->Obj());
+        World::Copy(part->Obj());
+    }
+    World::Clear();
+}
+
+static void ReadAsRecord(std::string_view text) {
+    auto data = FromJson<AppData>(text);
+    if (!data) return;
+    std::string once = ToJson(*data);
+    auto again = FromJson<AppData>(once);
+    if (!again || ToJson(*again) != once) __builtin_trap();  // what was saved must come back
+}
+
+extern "C" int LLVMFuzzerInitialize(int*, char***) {
+    gLogSink = [](LogLevel, const std::string&) {};
+    Content::SetFolder("/nowhere");
+    return 0;
+}
+
+extern "C" int LLVMFuzzerTestOneInput(const uint8_t* data, size_t size) {
+    if (!size) return 0;
+    BeginRun();
+    Content::SetFile("part.prefab", "+ Part\n  FuzzPart Next=Inner Done -> Inner.Go()\n  + Inner\n    FuzzPart\n");
+    Content::SetFile("other.prefab", "+ Other < part\n  ~ Inner\n    ~ :FuzzPart Number=3\n");
+    std::string_view text(reinterpret_cast<const char*>(data) + 1, size - 1);
+    if (data[0] == 's') ReadAsScene(text);
+    else ReadAsRecord(text);
+    return 0;
+}
