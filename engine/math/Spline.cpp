@@ -30,7 +30,8 @@ Vec3 Spline::At(float t) const {
     if (Points.size() < 2) return Points.empty() ? Obj().Position() : Obj().World().Point(Points[0]);
     Piece p(Points, t);
     float u = p.Part, uu = u * u, uuu = uu * u;
-    Vec3 place = p.From * 2 + (p.To - p.Before) * u + (p.Before * 2 - p.From * 5 + p.To * 4 - p.After) * uu +
+    Vec3 place = p.From * 2 + (p.To - p.Before) * u +
+                 (p.Before * 2 - p.From * 5 + p.To * 4 - p.After) * uu +
                  (p.From * 3 - p.Before - p.To * 3 + p.After) * uuu;
     return Obj().World().Point(place * 0.5f);
 }
@@ -76,8 +77,7 @@ float Spline::Nearest(Vec3 point, int samples, int passes, float reach) const {
     float best = 0, least = SquaredDistance(At(0), point);
     auto look = [&](float from, float to, int count) {
         for (int i = 0; i <= count; ++i) {
-            float t = Clamp01(Lerp(from, to, float(i) / float(count))),
-                  distance = SquaredDistance(At(t), point);
+            float t = Clamp01(Lerp(from, to, float(i) / float(count))), distance = SquaredDistance(At(t), point);
             if (distance < least) least = distance, best = t;
         }
     };

@@ -80,7 +80,7 @@ public:
 
 private:
     struct File {
-        std::optional<std::string> Text;          // not on the disk yet
+        std::optional<std::string> Text;        // not on the disk yet
         bool HasFailed = false, IsTried = false;  // it waits for the next call then
     };
 
