@@ -88,4 +88,5 @@ void PlayerOutfitController::PlaceSkinned(SceneObject& piece) {
     if (!mesh) return;
     if (_bonesList) SkinnedMeshSwapper::Place(*mesh, _bonesList->Bones);
     else SkinnedMeshSwapper::Place(*mesh, *BodyRenderer->Bones->Objects.front(), true);
+    mesh->Join(*BodyRenderer);
 }
