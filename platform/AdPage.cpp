@@ -2,8 +2,8 @@
 
 #include <cmath>
 
-#include "engine/content/Content.h"
 #include "platform/Device.h"
+#include "platform/Page.h"
 
 namespace platform {
 
@@ -13,15 +13,12 @@ DESCRIBE(AdPage) {
 }
 
 void AdPage::Open(bool isRewarded, std::function<void()> watched, std::function<void()> closed) {
-    auto template_ = eng::Content::Find<eng::Prefab>("platform/ad");
-    AdPage* page = nullptr;
-    if (template_) page = template_->Instantiate().GetComponent<AdPage>().Get();
+    AdPage* page = OpenPage<AdPage>("platform/ad");
     if (!page) {
         eng::LogError("there is no page for ads; this one counts as watched");
         watched();
         return closed();
     }
-    page->Obj().Persistent = true;  // the game may go on to another scene behind it
     page->_isRewarded = isRewarded;
     page->_watched = std::move(watched);
     page->_closed = std::move(closed);

@@ -7,12 +7,6 @@
 namespace platform {
 namespace {
 
-const char* Truth(bool value) {
-    return value ? "true" : "false";
-}
-const char* Key(const std::string& key) {
-    return key.empty() ? "no key" : "with key";  // keys are secrets
-}
 std::string Join(const TextPairs& pairs) {
     std::string all;
     for (auto& [key, value] : pairs) all += (all.empty() ? "" : " ") + key + "=" + value;
@@ -22,7 +16,7 @@ std::string Join(const TextPairs& pairs) {
 class LocalAppMetrica final : public IAppMetrica {
 public:
     void Activate(const std::string& apiKey, bool logs) override {
-        ServiceRecord::Note("appmetrica", "activate", {Key(apiKey), Truth(logs)});
+        ServiceRecord::Note("appmetrica", "activate", {Secret(apiKey), Truth(logs)});
     }
     void ReportEvent(const std::string& name, const std::string& json) override {
         if (json.empty()) ServiceRecord::Note("appmetrica", "reportEvent", {name});
@@ -96,7 +90,7 @@ class LocalAppsFlyer final : public IAppsFlyer {
 public:
     void SetDebug(bool debug) override { ServiceRecord::Note("appsflyer", "setDebug", {Truth(debug)}); }
     void Init(const std::string& devKey, const std::string& appId) override {
-        ServiceRecord::Note("appsflyer", "init", {Key(devKey), appId});
+        ServiceRecord::Note("appsflyer", "init", {Secret(devKey), appId});
     }
     void Start() override {
         ServiceRecord::Note("appsflyer", "start");

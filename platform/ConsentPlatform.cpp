@@ -1,10 +1,10 @@
 #include "platform/ConsentPlatform.h"
 
-#include "engine/content/Content.h"
 #include "engine/storage/Preferences.h"
 #include "platform/ConsentPage.h"
 #include "platform/Device.h"
 #include "platform/Later.h"
+#include "platform/Page.h"
 #include "platform/ServiceRecord.h"
 #include "platform/ServiceScript.h"
 #include "platform/SharedPreferences.h"
@@ -16,14 +16,12 @@ DESCRIBE(ConsentPage) {
 }
 
 void ConsentPage::Open(std::function<void(bool)> done) {
-    auto page = eng::Content::Find<eng::Prefab>("platform/consent");
+    auto* page = OpenPage<ConsentPage>("platform/consent");
     if (!page) {
         eng::LogError("there is no page for the consent form; it counts as refused");
         return done(false);
     }
-    eng::SceneObject& object = page->Instantiate();
-    object.Persistent = true;
-    object.GetComponent<ConsentPage>()->_done = std::move(done);
+    page->_done = std::move(done);
 }
 void ConsentPage::Answer(bool allows) {
     auto done = std::exchange(_done, nullptr);

@@ -17,9 +17,6 @@ std::string MaxAdInfo::Text() const {
 
 namespace {
 
-const char* Truth(bool value) {
-    return value ? "true" : "false";
-}
 const char* NameOfFormat(IAppLovinMax::Formats format) {
     static constexpr const char* kNames[] = {"interstitial", "rewarded", "banner"};
     return kNames[int(format)];

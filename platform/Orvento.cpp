@@ -8,8 +8,7 @@ namespace {
 class LocalOrvento final : public IOrventoLibrary {
 public:
     void Init(const std::string& instance, const std::string& apiKey) override {
-        ServiceRecord::Note("orvento", "init",
-                            {instance, apiKey.empty() ? "no key" : "with key"});  // a secret
+        ServiceRecord::Note("orvento", "init", {instance, Secret(apiKey)});
     }
     void EnableForegroundTracking(const std::string& instance) override {
         ServiceRecord::Note("orvento", "enableForegroundTracking", {instance});

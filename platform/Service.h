@@ -1,5 +1,5 @@
 // Which form of an outside service the program talks to: the local one, unless another was set.
-//     Service<IDevice>::Get().Insets();
+//     Service<IStore>::Get().Purchase(id);
 #pragma once
 #include <memory>
 

@@ -20,4 +20,12 @@ public:
     static std::vector<std::string> Take();  // the same, and forgets them
 };
 
+// How the record writes a truth, and a key that nobody may read there.
+inline const char* Truth(bool value) {
+    return value ? "true" : "false";
+}
+inline const char* Secret(const std::string& key) {
+    return key.empty() ? "no key" : "with key";
+}
+
 }  // namespace platform

@@ -3,12 +3,12 @@
 #include <algorithm>
 #include <cstdio>
 
-#include "engine/content/Content.h"
 #include "engine/content/Json.h"
 #include "engine/core/Clock.h"
 #include "engine/storage/Preferences.h"
 #include "platform/Device.h"
 #include "platform/Later.h"
+#include "platform/Page.h"
 #include "platform/ServiceRecord.h"
 #include "platform/ServiceScript.h"
 #include "platform/StorePage.h"
@@ -21,17 +21,14 @@ DESCRIBE(StorePage) {
     METHODS(Answer);
 }
 void StorePage::Open(const StoreProduct& product, std::function<void(bool)> done) {
-    auto page = eng::Content::Find<eng::Prefab>("platform/store");
+    auto* page = OpenPage<StorePage>("platform/store");
     if (!page) {
         eng::LogError("there is no page for purchases");
         return done(false);
     }
-    eng::SceneObject& object = page->Instantiate();
-    object.Persistent = true;
-    auto self = object.GetComponent<StorePage>();
-    self->_done = std::move(done);
-    self->Title->Text = product.LocalizedTitle;
-    self->Price->Text = product.LocalizedPriceText;
+    page->_done = std::move(done);
+    page->Title->Text = product.LocalizedTitle;
+    page->Price->Text = product.LocalizedPriceText;
 }
 void StorePage::Answer(bool buys) {
     auto done = std::exchange(_done, nullptr);

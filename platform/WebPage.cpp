@@ -1,8 +1,8 @@
 #include "platform/WebPage.h"
 
-#include "engine/content/Content.h"
 #include "engine/ui/Canvas.h"
 #include "platform/Device.h"
+#include "platform/Page.h"
 #include "platform/ServiceRecord.h"
 
 namespace platform {
@@ -14,10 +14,8 @@ DESCRIBE(WebPage) {
 
 WebPage* WebPage::Open(const std::string& url, std::function<void()> closed) {
     ServiceRecord::Note("webview", "open", {url});
-    auto prefab = eng::Content::Find<eng::Prefab>("platform/web_page");
-    WebPage* page = prefab ? prefab->Instantiate().GetComponent<WebPage>().Get() : nullptr;
+    WebPage* page = OpenPage<WebPage>("platform/web_page");
     if (!page) return nullptr;
-    page->Obj().Persistent = true;
     page->_url = url;
     page->_closed = std::move(closed);
     if (page->Address) page->Address->Text = url;

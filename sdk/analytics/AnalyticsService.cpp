@@ -1,6 +1,7 @@
 #include "sdk/analytics/AnalyticsService.h"
 
 #include "sdk/core/Velloran.h"
+#include "sdk/core/utility/Text.h"
 
 namespace VelloranSDK::Module::Analytics {
 
@@ -57,7 +58,7 @@ void AbstractAnalyticsService::SendEvent(const std::string& eventName, const Pro
 }
 
 bool AbstractAnalyticsService::ShouldSendEvent(const std::string& eventName) {
-    if (eventName.find_first_not_of(" \t\r\n") == eventName.npos) {
+    if (Core::IsBlank(eventName)) {
         Velloran::Logger().LogError(std::string(ServiceName()) + " : has empty event name");
         return false;
     }

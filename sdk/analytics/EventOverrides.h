@@ -1,6 +1,7 @@
 // How often a service hears of levels and watched ads: authored for each module, else the module's own rule.
 #pragma once
-#include "sdk/analytics/areas/GameEventsAnalytics.h"
+#include "sdk/analytics/areas/MediationAnalytics.h"
+#include "sdk/core/Velloran.h"
 
 namespace VelloranSDK::Module::Analytics {
 
@@ -21,6 +22,48 @@ public:
 
 private:
     const EventsSequenceLogicSettings _game{5, 20}, _interstitial{5, 15}, _rewarded{5, 10};
+};
+
+// Each finished level has an event of its own: "af_level_achieved5".
+template <class Settings>
+class NumberedGameEventsAnalytics : public AbstractGameEventsAnalytics {
+public:
+    NumberedGameEventsAnalytics(IGameEventsAnalyticsService& game, IAnalytics& analytics)
+        : AbstractGameEventsAnalytics(game, analytics, {}, Settings::Instance().CurrentGameEventSettings()) {}
+    void NotifyLevelStart(int, const std::string&, PropertyMap&) override {}
+
+protected:
+    bool IsSendFailedLevelEventsEnabled() const override { return false; }
+    std::string GetLevelCompleteEventName(int level, bool) const override {
+        return "af_level_achieved" + std::to_string(level);
+    }
+};
+
+// And so has each watched ad: "af_ad_reward5".
+template <class Settings>
+class AbstractMediationAdsAnalytics : public IMediationAdsAnalytics {
+public:
+    explicit AbstractMediationAdsAnalytics(IAnalytics& analytics) : _analytics(analytics) {}
+    void SendAdFullyWatched(AdParams params) override {
+        bool isRewarded = params.AdType == AdType::RewardedVideo;
+        if (!isRewarded && params.AdType != AdType::Interstitial)
+            return Core::Velloran::Logger().LogWarning(
+                eng::Format("{0}: Not supported AdType ({1})", ClassName(), eng::NameOf(params.AdType)));
+        int count = params.ShowInLifetimeCount;
+        if (IsShouldNotify(count, params.AdType))
+            _analytics.SendEvent((isRewarded ? "af_ad_reward" : "af_ad_interstitial") +
+                                 std::to_string(count));
+    }
+
+protected:
+    virtual const char* ClassName() const = 0;
+    bool IsShouldNotify(int value, AdType type) const {
+        auto& overrides = Settings::Instance();
+        return (type == AdType::RewardedVideo ? overrides.CurrentRewardedEventSettings()
+                                              : overrides.CurrentInterstitialEventSettings())
+            .Passes(value);
+    }
+    IAnalytics& _analytics;
 };
 
 }  // namespace VelloranSDK::Module::Analytics

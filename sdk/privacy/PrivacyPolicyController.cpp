@@ -5,6 +5,7 @@
 #include "engine/ui/Ui.h"
 #include "platform/Device.h"
 #include "sdk/core/device/DeviceUtilities.h"
+#include "sdk/core/utility/Text.h"
 
 namespace VelloranSDK::Module::PrivacyPolicy {
 
@@ -49,9 +50,8 @@ void PrivacyPolicyTexts::FillTexts(std::string header, std::string defaultDescri
                                    std::string tcfDescription, std::string privacyPolicyLinkText,
                                    std::string termsOfUseLinkText, std::string acceptButton,
                                    std::string defaultToTcfDescription) {
-    auto isBlank = [](const std::string& text) { return text.find_first_not_of(" \t\r\n") == text.npos; };
     auto take = [&](std::string& to, std::string& from, const char* name) {
-        if (isBlank(from)) Velloran::Logger().LogError(std::string("Invalid text! Argument: ") + name);
+        if (Core::IsBlank(from)) Velloran::Logger().LogError(std::string("Invalid text! Argument: ") + name);
         to = std::move(from);
     };
     take(Header, header, "header");
@@ -61,7 +61,7 @@ void PrivacyPolicyTexts::FillTexts(std::string header, std::string defaultDescri
     take(TermsOfUseLinkText, termsOfUseLinkText, "termsOfUseLinkText");
     take(AcceptButton, acceptButton, "acceptButton");
     DefaultToTcfDescription =
-        isBlank(defaultToTcfDescription) ? TcfDescription : std::move(defaultToTcfDescription);
+        Core::IsBlank(defaultToTcfDescription) ? TcfDescription : std::move(defaultToTcfDescription);
 }
 void SetPrivacyPolicyTexts(const PrivacyPolicyTexts& texts) {
     Velloran::ServiceLocator().Bind<PrivacyPolicyTexts>().FromInstance(

@@ -4,14 +4,11 @@
 
 #include "sdk/core/Velloran.h"
 #include "sdk/core/utility/NumberText.h"
+#include "sdk/core/utility/Text.h"
 
 namespace VelloranSDK::Module::RemoteConfig {
 
-static std::string_view Trim(std::string_view text) {
-    constexpr std::string_view kBlanks = " \t\r\n\f\v";
-    size_t begin = text.find_first_not_of(kBlanks);
-    return begin == text.npos ? "" : text.substr(begin, text.find_last_not_of(kBlanks) - begin + 1);
-}
+using Core::Trim;
 
 bool ConfigValue::BoolValue() const {
     return Core::ReadTruth(Trim(_text)).value_or(false);

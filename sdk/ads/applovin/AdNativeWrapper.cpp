@@ -5,9 +5,11 @@
 #include "sdk/core/device/MainThreadDispatcher.h"
 #include "sdk/core/utility/JsonUtility.h"
 #include "sdk/core/utility/RemoteConfigJsonHelper.h"
+#include "sdk/core/utility/Text.h"
 
 namespace VelloranSDK::Module::AppLovin {
 
+using Core::ToLower;
 using Core::Velloran;
 using Formats = platform::IAppLovinMax::Formats;
 using Native = platform::Service<platform::IMaxAdHelper>;
@@ -20,11 +22,6 @@ DESCRIBE(AppLovinAdditionalSettings) {
 
 static Formats FormatOf(AdType type) {
     return type == AdType::RewardedVideo ? Formats::Rewarded : Formats::Interstitial;
-}
-static std::string Lower(std::string text) {
-    for (char& c : text)
-        if (c >= 'A' && c <= 'Z') c = char(c + 32);
-    return text;
 }
 
 AdNativeWrapper::AdNativeWrapper() {
@@ -64,7 +61,7 @@ void AdNativeWrapper::SetAllowedAdCloseNetworks(AdType type, const std::vector<s
     allowed.clear();
     std::string all;
     for (const std::string& name : names) {
-        allowed.insert(Lower(name));
+        allowed.insert(ToLower(name));
         all += (all.empty() ? "" : ", ") + name;
     }
     Velloran::Logger().LogInfo(Format(
@@ -76,7 +73,7 @@ bool AdNativeWrapper::IsAllowedAdClose(AdType type, std::string networkName) con
     if (!_isAdCloseEnabled || time == _closeTimes.end() || time->second <= 0) return false;
     auto allowed = _allowedNetworks.find(type);
     return allowed == _allowedNetworks.end() || allowed->second.empty() ||
-           allowed->second.contains(Lower(networkName));
+           allowed->second.contains(ToLower(networkName));
 }
 void AdNativeWrapper::PrepareAdCloseTimer(AdType type, const std::string& unit,
                                           const std::string& networkName) {
@@ -99,7 +96,7 @@ void AdNativeWrapper::OnAdInfoJson(const std::string& json) {
                              text("creativeId"),
                              Core::TypedValue<double>(*map, "revenue").value_or(0),
                              ""};
-    std::string type = Lower(text("custom_adType"));
+    std::string type = ToLower(text("custom_adType"));
     bool isKnown = type == "interstitial" || type == "rewarded";
     if (info.AdUnitId.find_first_not_of(' ') == info.AdUnitId.npos || !isKnown) return;
     Ref<AdNativeWrapper> self = this;

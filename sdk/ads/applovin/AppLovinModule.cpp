@@ -8,6 +8,7 @@
 #include "sdk/core/Velloran.h"
 #include "sdk/core/abstraction/Consent.h"
 #include "sdk/core/device/DeviceUtilities.h"
+#include "sdk/core/utility/Text.h"
 #include "sdk/core/utility/UserIdStorage.h"
 
 namespace VelloranSDK::Module::AppLovin {
@@ -46,9 +47,7 @@ private:
 };
 
 void AppLovinAbTestHandler::SetAbTestInfoIfNeeded(const std::string& adUnitId, const std::string& testName) {
-    std::string lower = testName;
-    for (char& c : lower) c = char(std::tolower(static_cast<unsigned char>(c)));
-    if (lower == "control") return;
+    if (Core::ToLower(testName) == "control") return;
     auto [known, isNew] = _tests.try_emplace(adUnitId, testName);
     if (!isNew) {
         if (known->second != testName)

@@ -59,9 +59,9 @@ void AppLovinSource::InitializeModule() {
         Velloran::Logger().LogError(
             Format("there is no ad unit for {0}: it stays unavailable", NameOf(AdType())));
 }
-AppLovinSource::Params AppLovinSource::Create(Result result, const MaxAdInfo* info) const {
+AppLovinSource::Params AppLovinSource::Create(Result result, const MaxAdInfo* info) {
     Params params;
-    const_cast<AppLovinSource*>(this)->Events().Fill(params, result);
+    Events().Fill(params, result);
     if (info) params.SetBaseParameters(*info);
     return params;
 }

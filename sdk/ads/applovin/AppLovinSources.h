@@ -25,7 +25,7 @@ protected:
     void InitializeModule() override;
     void StartLoadingAd() override;
     virtual void RequestLoad() = 0;
-    Params Create(Result, const platform::MaxAdInfo* = nullptr) const;
+    Params Create(Result, const platform::MaxAdInfo* = nullptr);
 
     AppLovinAdvertisingMediatorImplementor& _mediator;
     platform::IAppLovinMax::Formats _format;

@@ -4,24 +4,19 @@
 #include "sdk/core/abstraction/Consent.h"
 #include "sdk/core/utility/JsonUtility.h"
 #include "sdk/core/utility/SaveUtility.h"
+#include "sdk/core/utility/Text.h"
 
 namespace VelloranSDK::Module::AppsFlyer {
 
+using Core::IsBlank;
 using Core::JsonUtility;
 using Core::PropertyMap;
+using Core::SaveUtility;
+using Core::ToLower;
 using Core::Velloran;
 
 static constexpr const char* CACHED_INSTALL_DATA_KEY = "VLSDK_APPSFLYER_DEEPLINK_INSTALL";
 static constexpr const char* CACHED_SENT_INSTALL_DATA_HASH_KEY = "VLSDK_APPSFLYER_SENT_INSTALL_HASH";
-
-static bool IsBlank(const std::string& text) {
-    return text.find_first_not_of(" \t\r\n") == text.npos;
-}
-static std::string Lower(std::string text) {
-    for (char& c : text)
-        if (c >= 'A' && c <= 'Z') c = char(c + 32);
-    return text;
-}
 
 // ---- Records as texts
 std::string AppsFlyerDeepLinkData::ToJsonString() const {
@@ -95,7 +90,7 @@ void AppsFlyerDeepLinkService::OnConversionData(const PropertyMap& conversion) {
     }
     PropertyMap data;
     for (auto& [key, entry] : conversion) {
-        std::string name = Lower(key);
+        std::string name = ToLower(key);
         if (name != "idfa" && name != "advertising_id" && name != "is_first_launch") data.Add(key, entry);
     }
     _install.IsCanBeUpdated = _install.IsActivated();
@@ -137,7 +132,7 @@ AppsFlyerDeepLinkData& AppsFlyerDeepLinkService::RecordOfDirectLink(const Proper
     link.SetUrl(*address);
     auto& start = system->StartupDeepLinkData();
     bool isSame = !link.Scheme.empty() && link.Scheme == start.Scheme && link.Host == start.Host &&
-                  Lower(link.Path) == Lower(start.Path);
+                  ToLower(link.Path) == ToLower(start.Path);
     return isSame ? _startup : _foreground;
 }
 
@@ -153,15 +148,13 @@ void AppsFlyerDeepLinkService::ActivateDeepLink(AppsFlyerDeepLinkData& record, c
 void AppsFlyerDeepLinkService::SendAnalyticsEvent(AppsFlyerDeepLinkData& record) {
     if (record.Data().Empty()) return;
     bool isInstall = &record == &_install;
-    int hash = Core::StableHash(record.ToJsonString());
-    bool isKnown = Preferences::Has(CACHED_SENT_INSTALL_DATA_HASH_KEY) &&
-                   Preferences::GetInt(CACHED_SENT_INSTALL_DATA_HASH_KEY) == hash;
-    if (isInstall && isKnown) return;
+    std::string json = record.ToJsonString();
+    if (isInstall && SaveUtility::IsSaved(CACHED_SENT_INSTALL_DATA_HASH_KEY, json)) return;
     PropertyMap properties = record.Data();
     properties.Set("deep_link_type", NameOf(record.Type));
     if (auto analytics = _locator.Resolve<Analytics::IDeepLinkAnalyticsService>())
         analytics->SendDeepLinkReceived("AppsFlyer", properties);
-    if (isInstall) Preferences::SetInt(CACHED_SENT_INSTALL_DATA_HASH_KEY, hash);
+    if (isInstall) SaveUtility::SaveHash(CACHED_SENT_INSTALL_DATA_HASH_KEY, json);
 }
 
 }  // namespace VelloranSDK::Module::AppsFlyer

@@ -7,10 +7,12 @@
 #include "sdk/core/abstraction/Consent.h"
 #include "sdk/core/device/CoroutineRunner.h"
 #include "sdk/core/utility/SaveUtility.h"
+#include "sdk/core/utility/Text.h"
 
 namespace VelloranSDK::Module::AppsFlyer {
 
 using namespace Analytics;
+using Core::ToLower;
 using Core::Velloran;
 
 static platform::IAppsFlyer& Outside() {
@@ -18,11 +20,6 @@ static platform::IAppsFlyer& Outside() {
 }
 static void LogEvent(const std::string& text, const PropertyMap& properties = {}) {
     Velloran::Logger().LogEvent("AppsFlyer", text, properties);
-}
-static std::string Lower(std::string text) {
-    for (char& c : text)
-        if (c >= 'A' && c <= 'Z') c = char(c + 32);
-    return text;
 }
 
 DESCRIBE(AppsFlyerSettings) {
@@ -109,10 +106,10 @@ AppsFlyerConversionSource::AppsFlyerConversionSource() {
 void AppsFlyerConversionSource::OnConversionData(const PropertyMap& data) {
     std::vector<PropertyMap::Entry> entries;
     for (auto& entry : data)
-        if (Lower(entry.Key) != "idfa" && Lower(entry.Key) != "advertising_id") entries.push_back(entry);
+        if (ToLower(entry.Key) != "idfa" && ToLower(entry.Key) != "advertising_id") entries.push_back(entry);
     if (entries.empty() || !IsChanged(data)) return;
     std::stable_sort(entries.begin(), entries.end(),
-                     [](auto& a, auto& b) { return Lower(a.Key) < Lower(b.Key); });
+                     [](auto& a, auto& b) { return ToLower(a.Key) < ToLower(b.Key); });
     PropertyMap forwarded;
     for (auto& [key, value] : entries) forwarded.Add(key, value);
     OnConversionDataReceived.Raise(this, forwarded);
@@ -120,10 +117,9 @@ void AppsFlyerConversionSource::OnConversionData(const PropertyMap& data) {
 bool AppsFlyerConversionSource::IsChanged(const PropertyMap& data) {
     std::string text;
     for (auto& [key, value] : data)
-        if (Lower(key) != "is_first_launch") text += "[" + key + ", " + value.Text() + "]";
-    int hash = Core::StableHash(text);
-    if (Preferences::Has(ConversionHashKey) && Preferences::GetInt(ConversionHashKey) == hash) return false;
-    Preferences::SetInt(ConversionHashKey, hash);
+        if (ToLower(key) != "is_first_launch") text += "[" + key + ", " + value.Text() + "]";
+    if (Core::SaveUtility::IsSaved(ConversionHashKey, text)) return false;
+    Core::SaveUtility::SaveHash(ConversionHashKey, text);
     Preferences::Flush();
     return true;
 }
@@ -131,21 +127,14 @@ bool AppsFlyerConversionSource::IsChanged(const PropertyMap& data) {
 namespace {
 
 // ---- Levels: some with their number in the name, and each with its number as a property
-class AppsFlyerGameEventsAnalytics final : public AbstractGameEventsAnalytics {
+class AppsFlyerGameEventsAnalytics final
+    : public NumberedGameEventsAnalytics<AppsFlyerAnalyticsOverridesSettings> {
     BINDABLE(AppsFlyerGameEventsAnalytics, IGameEventsAnalytics)
 public:
-    AppsFlyerGameEventsAnalytics(IGameEventsAnalyticsService& game, IAnalytics& analytics)
-        : AbstractGameEventsAnalytics(
-              game, analytics, {},
-              AppsFlyerAnalyticsOverridesSettings::Instance().CurrentGameEventSettings()) {}
-    void NotifyLevelStart(int, const std::string&, PropertyMap&) override {}
+    using NumberedGameEventsAnalytics::NumberedGameEventsAnalytics;
 
 protected:
     const char* ClassName() const override { return TypeName; }
-    bool IsSendFailedLevelEventsEnabled() const override { return false; }
-    std::string GetLevelCompleteEventName(int level, bool) const override {
-        return "af_level_achieved" + std::to_string(level);
-    }
 };
 class AppsFlyerNewGameEventsAnalytics final : public AbstractGameEventsAnalytics {
     BINDABLE(AppsFlyerNewGameEventsAnalytics, IGameEventsAnalytics)
@@ -172,16 +161,6 @@ class AppsFlyerMediationAdsAnalytics final
     : public AbstractMediationAdsAnalytics<AppsFlyerAnalyticsOverridesSettings> {
 public:
     using AbstractMediationAdsAnalytics::AbstractMediationAdsAnalytics;
-    void SendAdFullyWatched(AdParams params) override {
-        bool isRewarded = params.AdType == AdType::RewardedVideo;
-        if (!isRewarded && params.AdType != AdType::Interstitial)
-            return Velloran::Logger().LogWarning(Format(
-                "{0}: Not supported AdType ({1})", "AppsFlyerMediationAdsAnalytics", NameOf(params.AdType)));
-        int count = params.ShowInLifetimeCount;
-        if (IsShouldNotify(count, params.AdType))
-            _analytics.SendEvent((isRewarded ? "af_ad_reward" : "af_ad_interstitial") +
-                                 std::to_string(count));
-    }
     void SendAdImpressionReceived(AdParams params) override {
         constexpr uint64_t kApplovinMax = 3, kCustom = 13;
         bool isMax = params.MediationName == "AppLovin";
@@ -192,6 +171,9 @@ public:
         Outside().LogAdRevenue(params.AdNetworkName, isMax ? kApplovinMax : kCustom, "USD", params.Revenue,
                                {});
     }
+
+protected:
+    const char* ClassName() const override { return "AppsFlyerMediationAdsAnalytics"; }
 };
 class AppsFlyerNewRewardedAdsAnalytics final : public IMediationAdsAnalytics {
 public:

@@ -5,6 +5,7 @@
 #include "engine/storage/Preferences.h"
 #include "sdk/analytics/AnalyticsManager.h"
 #include "sdk/core/Velloran.h"
+#include "sdk/core/utility/Text.h"
 
 namespace VelloranSDK::Module::Analytics {
 
@@ -94,7 +95,7 @@ std::string AbstractGameEventsAnalytics::GetLevelCompleteEventName(int, bool com
 }
 PropertyMap AbstractGameEventsAnalytics::CreateLevelProperties(int level, std::string levelId,
                                                                const PropertyMap& data) const {
-    if (levelId.find_first_not_of(" \t\r\n") == levelId.npos) levelId = std::to_string(level);
+    if (Core::IsBlank(levelId)) levelId = std::to_string(level);
     PropertyMap properties{{_constants.LevelNumberParameter, level}, {_constants.LevelIdParameter, levelId}};
     for (auto& [key, value] : data)
         if (!properties.Add(key, value))

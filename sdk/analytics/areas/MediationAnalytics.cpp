@@ -153,6 +153,11 @@ void AbstractMediationAdsAnalyticsWithCounters::AddShow(PropertyMap& properties,
     properties.Set("placement", params.Placement);
     properties.Set("creative_id", params.CreativeId);
 }
+void AbstractMediationAdsAnalyticsWithCounters::SendShow(const char* action, AdParams params, bool force) {
+    PropertyMap properties = CreateParameters(params, false, true, true);
+    AddShow(properties, params);
+    Send(action, properties, force);
+}
 
 void AbstractMediationAdsAnalyticsWithCounters::SendAdRequested(AdParams params) {
     PropertyMap properties = CreateParameters(params, false, true, false);
@@ -194,9 +199,7 @@ void AbstractMediationAdsAnalyticsWithCounters::SendAdTryShow(AdParams params) {
 void AbstractMediationAdsAnalyticsWithCounters::SendAdShow(AdParams params) {
     if (_adType == AdType::Banner)
         return Send("visible", {{"visible", "on"}, {"placement", params.Placement}});
-    PropertyMap properties = CreateParameters(params, false, true, true);
-    AddShow(properties, params);
-    Send("show", properties);
+    SendShow("show", params);
 }
 void AbstractMediationAdsAnalyticsWithCounters::SendAdShowFailed(AdParams params) {
     if (_adType == AdType::Banner) return;
@@ -210,27 +213,19 @@ void AbstractMediationAdsAnalyticsWithCounters::SendAdShowFailed(AdParams params
 }
 void AbstractMediationAdsAnalyticsWithCounters::SendAdFullyWatched(AdParams params) {
     if (_adType != AdType::RewardedVideo) return;
-    PropertyMap properties = CreateParameters(params, false, true, true);
-    AddShow(properties, params);
-    Send("full", properties);
+    SendShow("full", params);
 }
 void AbstractMediationAdsAnalyticsWithCounters::SendAdClosed(AdParams params) {
     if (_adType == AdType::Banner)
         return Send("visible", {{"visible", "off"}, {"placement", params.Placement}});
-    PropertyMap properties = CreateParameters(params, false, true, true);
-    AddShow(properties, params);
-    Send("close", properties);
+    SendShow("close", params);
 }
 void AbstractMediationAdsAnalyticsWithCounters::SendAdAutoClosed(AdParams params) {
     if (_adType == AdType::Banner) return;
-    PropertyMap properties = CreateParameters(params, false, true, true);
-    AddShow(properties, params);
-    Send("auto_close", properties);
+    SendShow("auto_close", params);
 }
 void AbstractMediationAdsAnalyticsWithCounters::SendAdClicked(AdParams params) {
-    PropertyMap properties = CreateParameters(params, false, true, true);
-    AddShow(properties, params);
-    Send("click", properties, true);
+    SendShow("click", params, true);
 }
 void AbstractMediationAdsAnalyticsWithCounters::SendAdImpressionReceived(AdParams params) {
     PropertyMap properties = CreateParameters(params, true, true, false);

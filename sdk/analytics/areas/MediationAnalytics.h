@@ -1,7 +1,5 @@
 // What ads did, told to the analytics services that registered for their kind.
 #pragma once
-#include <set>
-
 #include "sdk/ads/AdActionParams.h"
 #include "sdk/analytics/areas/GameEventsAnalytics.h"
 
@@ -123,8 +121,9 @@ protected:
     static PropertyMap CreateParameters(AdParams, bool includeImpressionData, bool includeMediation,
                                         bool includeAdNetwork);
     void Send(const char* action, const PropertyMap&,
-              bool force = false);                // "show" is sent as "ad_inter_show"
-    static void AddShow(PropertyMap&, AdParams);  // number, placement and creative
+              bool force = false);                                    // "show" is sent as "ad_inter_show"
+    static void AddShow(PropertyMap&, AdParams);                      // number, placement and creative
+    void SendShow(const char* action, AdParams, bool force = false);  // with these
     IAnalytics& _analytics;
 
 private:
@@ -135,22 +134,6 @@ private:
     };
     AdType _adType;
     std::vector<AdNeededEventLog> _needed;  // the last of each mediation and placement
-};
-
-// Reports only what its own rules pick.
-template <class Settings>
-class AbstractMediationAdsAnalytics : public IMediationAdsAnalytics {
-public:
-    explicit AbstractMediationAdsAnalytics(IAnalytics& analytics) : _analytics(analytics) {}
-
-protected:
-    bool IsShouldNotify(int value, AdType type) const {
-        auto& overrides = Settings::Instance();
-        return (type == AdType::RewardedVideo ? overrides.CurrentRewardedEventSettings()
-                                              : overrides.CurrentInterstitialEventSettings())
-            .Passes(value);
-    }
-    IAnalytics& _analytics;
 };
 
 // ---- Banners for other games of the house. No source of such ads exists yet; services may listen.

@@ -1,6 +1,7 @@
 #include "sdk/analytics/areas/ReportAnalytics.h"
 
 #include "sdk/core/Velloran.h"
+#include "sdk/core/utility/Text.h"
 
 namespace VelloranSDK::Module::Analytics {
 
@@ -105,9 +106,7 @@ void DeepLinkAnalyticsService::SendDeepLinkReceived(const std::string& source, c
     TellAll<IDeepLinkAnalytics>([&](auto& a) { a.SendDeepLinkReceived(source, link); });
 }
 void AppsFlyerLinkAnalytics::SendDeepLinkReceived(const std::string& source, const PropertyMap& link) {
-    std::string name = source;
-    for (char& c : name) c = char(std::tolower(static_cast<unsigned char>(c)));
-    if (name == "appsflyer") _analytics.SendEvent("appsflyer_deeplink_received", link);
+    if (Core::ToLower(source) == "appsflyer") _analytics.SendEvent("appsflyer_deeplink_received", link);
 }
 void AbTestsAnalyticsService::SetAbProperties(const std::string& abbreviation,
                                               const PropertyMap& properties) {

@@ -163,8 +163,8 @@ std::string AbstractUserAnalytics::GetPrefsKey(const char* saveKey) const {
 AbstractUserAnalytics::DataStatus AbstractUserAnalytics::CheckDataForChanges(const std::string& userId,
                                                                              const char* saveKey) const {
     std::string key = GetPrefsKey(saveKey);
+    if (Core::SaveUtility::IsSaved(key, userId)) return DataStatus::NoChanges;
     bool isNew = !Core::SaveUtility::HashExists(key);
-    if (!isNew && Core::SaveUtility::GetHash(key) == Core::StableHash(userId)) return DataStatus::NoChanges;
     Core::SaveUtility::SaveHash(key, userId);
     return isNew ? DataStatus::New : DataStatus::Changed;
 }

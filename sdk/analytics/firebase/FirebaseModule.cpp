@@ -4,12 +4,14 @@
 #include "platform/Service.h"
 #include "sdk/analytics/AnalyticsInstaller.h"
 #include "sdk/core/device/DeviceUtilities.h"
+#include "sdk/core/utility/Text.h"
 #include "sdk/privacy/tcf/TcfEuV2.h"
 
 namespace VelloranSDK::Module::Firebase {
 
 using namespace Analytics;
 using Core::PropertyMap;
+using Core::ToLower;
 using Core::Velloran;
 using Outside = platform::Service<platform::IFirebase>;
 
@@ -108,28 +110,15 @@ void FirebaseAnalyticsService::SendEventToService(const std::string& eventName, 
 
 namespace {
 
-class FirebaseGameEventsAnalytics final : public AbstractGameEventsAnalytics {
+class FirebaseGameEventsAnalytics final
+    : public NumberedGameEventsAnalytics<FirebaseAnalyticsOverridesSettings> {
     BINDABLE(FirebaseGameEventsAnalytics, IGameEventsAnalytics)
 public:
-    FirebaseGameEventsAnalytics(IGameEventsAnalyticsService& game, IAnalytics& analytics)
-        : AbstractGameEventsAnalytics(
-              game, analytics, {},
-              FirebaseAnalyticsOverridesSettings::Instance().CurrentGameEventSettings()) {}
-    void NotifyLevelStart(int, const std::string&, PropertyMap&) override {}
+    using NumberedGameEventsAnalytics::NumberedGameEventsAnalytics;
 
 protected:
     const char* ClassName() const override { return TypeName; }
-    bool IsSendFailedLevelEventsEnabled() const override { return false; }
-    std::string GetLevelCompleteEventName(int level, bool) const override {
-        return "af_level_achieved" + std::to_string(level);
-    }
 };
-
-std::string Lower(std::string text) {
-    for (char& c : text)
-        if (c >= 'A' && c <= 'Z') c = char(c + 32);
-    return text;
-}
 
 class FirebaseMediationAdsAnalytics final
     : public AbstractMediationAdsAnalytics<FirebaseAnalyticsOverridesSettings> {
@@ -137,16 +126,6 @@ public:
     explicit FirebaseMediationAdsAnalytics(IAnalytics& analytics) : AbstractMediationAdsAnalytics(analytics) {
         auto& filter = FirebaseRevenueFilterSettings::Instance();
         if (filter.RevenueFilterEnabledAndroid) _networksToIgnore = filter.NetworksToFilter;
-    }
-    void SendAdFullyWatched(AdParams params) override {
-        bool isRewarded = params.AdType == AdType::RewardedVideo;
-        if (!isRewarded && params.AdType != AdType::Interstitial)
-            return Velloran::Logger().LogWarning(Format(
-                "{0}: Not supported AdType ({1})", "FirebaseMediationAdsAnalytics", NameOf(params.AdType)));
-        int count = params.ShowInLifetimeCount;
-        if (IsShouldNotify(count, params.AdType))
-            _analytics.SendEvent((isRewarded ? "af_ad_reward" : "af_ad_interstitial") +
-                                 std::to_string(count));
     }
     void SendAdImpressionReceived(AdParams params) override {
         PropertyMap properties{{"ad_platform", params.MediationName},
@@ -157,11 +136,14 @@ public:
                                {"currency", "USD"},
                                {"value", params.Revenue}};
         _analytics.SendEvent("custom_ad_impression", properties);
-        std::string network = Lower(params.AdNetworkName);
+        std::string network = ToLower(params.AdNetworkName);
         for (const std::string& ignored : _networksToIgnore)
-            if (network.find(Lower(ignored)) != network.npos) return;
+            if (network.find(ToLower(ignored)) != network.npos) return;
         _analytics.SendEvent("ad_impression", properties);
     }
+
+protected:
+    const char* ClassName() const override { return "FirebaseMediationAdsAnalytics"; }
 
 private:
     std::vector<std::string> _networksToIgnore;

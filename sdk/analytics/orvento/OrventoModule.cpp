@@ -115,11 +115,6 @@ void OrventoUser::SendVelloranSdkInitialized(const Core::VelloranInitInfo& info)
     _service.SendEvent("vl_sdk_init", properties, true);
 }
 
-class OrventoConversion final : public AbstractConversionAnalytics {
-public:
-    using AbstractConversionAnalytics::AbstractConversionAnalytics;
-};
-
 // ---- Of the game
 class OrvixGameEventsAnalytics final : public AbstractGameEventsAnalytics {
     BINDABLE(OrvixGameEventsAnalytics, IGameEventsAnalytics)
@@ -225,7 +220,8 @@ protected:
         auto user = std::make_shared<OrventoUser>(*Service);
         Locator().Bind<IUserAnalytics>().AddInstance(user);
         Locator().Bind<IUserIdAnalytics>().AddInstance(user);
-        Locator().Bind<IConversionAnalytics>().AddInstance(std::make_shared<OrventoConversion>(*Service));
+        Locator().Bind<IConversionAnalytics>().AddInstance(
+            std::make_shared<AbstractConversionAnalytics>(*Service));
     }
     void InstallApplicationHealthAnalytics() override {
         Locator().Bind<IApplicationHealthAnalytics>().AddInstance(

@@ -4,14 +4,9 @@
 
 #include "sdk/core/utility/JsonUtility.h"
 #include "sdk/core/utility/NumberText.h"
+#include "sdk/core/utility/Text.h"
 
 namespace VelloranSDK::Module::Core {
-
-static std::string Lower(std::string text) {
-    for (char& c : text)
-        if (c >= 'A' && c <= 'Z') c = char(c + 32);
-    return text;
-}
 
 std::string MutableDeepLinkData::Text() const {
     return Format("[DeepLinkData: Type: {0}, IsActivated: {1}, Data: {2}]", NameOf(Type),
@@ -21,11 +16,11 @@ std::string MutableDeepLinkData::Text() const {
 void MutableDeepLinkData::SetAndSortData(const PropertyMap& data) {
     std::vector<PropertyMap::Entry> entries;
     for (const auto& entry : data) {
-        std::erase_if(entries, [&](const auto& other) { return Lower(other.Key) == Lower(entry.Key); });
+        std::erase_if(entries, [&](const auto& other) { return ToLower(other.Key) == ToLower(entry.Key); });
         entries.push_back(entry);
     }
     std::sort(entries.begin(), entries.end(),
-              [](const auto& a, const auto& b) { return Lower(a.Key) < Lower(b.Key); });
+              [](const auto& a, const auto& b) { return ToLower(a.Key) < ToLower(b.Key); });
     _data.Clear();
     for (auto& entry : entries) _data.Add(entry.Key, entry.Value);
 }
@@ -80,14 +75,14 @@ void PlatformDeepLinkData::SetUrl(const std::string& url) {
                      std::all_of(url.begin(), url.begin() + long(colon), isName) &&
                      url.find_first_of(" \t\r\n") == url.npos;
     if (isAddress) {
-        Scheme = Lower(url.substr(0, colon));
+        Scheme = ToLower(url.substr(0, colon));
         std::string_view rest = std::string_view(url).substr(colon + 3);
         rest = rest.substr(0, rest.find('#'));
         size_t question = std::min(rest.find('?'), rest.size());
         std::string_view place = rest.substr(0, question);
         size_t slash = std::min(place.find('/'), place.size());
         std::string_view host = place.substr(0, slash);
-        Host = Lower(std::string(host.substr(0, host.find(':'))));
+        Host = ToLower(host.substr(0, host.find(':')));
         Path = std::string(place.substr(slash));
         if (Path.empty()) Path = "/";
         data.Set("scheme", Scheme);

@@ -1,18 +1,11 @@
 #include "sdk/core/device/CanvasSafeAreaApplier.h"
 
 #include "sdk/core/Velloran.h"
-#include "sdk/core/device/InternetReachabilityService.h"
 
 namespace VelloranSDK::Module::Core {
 
-DESCRIBE(InternetReachabilityService) {}
 DESCRIBE(CanvasSafeAreaApplier) {
     FIELDS(InsetsType, SafeAreaTransforms);
-}
-
-void InternetReachabilityService::OnFrame() {
-    auto now = platform::Device::Reachability();
-    if (now != _last) InternetReachabilityChanged.Raise(_last = now);
 }
 
 void CanvasSafeAreaApplier::OnCreated() {

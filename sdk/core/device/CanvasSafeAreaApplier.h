@@ -18,7 +18,6 @@ public:
     void OnDisabled() override;
 
 private:
-    void TakeOrientation(std::shared_ptr<IScreenOrientationService>);
     void Apply();
     void OnTurned(ScreenOrientation) { Apply(); }
     eng::Ref<eng::Canvas> _canvas;

@@ -1,4 +1,4 @@
-// Waits that several SDK modules use. co_await them inside a routine.
+// Waits for the routines of SDK modules: co_await them.
 #pragma once
 #include "engine/core/Routine.h"
 

@@ -3,6 +3,7 @@
 #include "engine/content/Json.h"
 #include "platform/Device.h"
 #include "sdk/core/Velloran.h"
+#include "sdk/core/utility/Text.h"
 
 namespace VelloranSDK::Module::Core {
 
@@ -30,9 +31,6 @@ static SystemLanguage FromCode(std::string_view code) {
         if (known == code) return language;
     Velloran::Logger().LogInfo([&] { return "Not supported language: " + std::string(code); });
     return SystemLanguage::Unknown;
-}
-static bool IsBlank(std::string_view text) {
-    return text.find_first_not_of(" \t\r\n") == text.npos;
 }
 
 std::optional<LocalizationModel> LocalizationJsonParser::Parse(const std::string& json) {

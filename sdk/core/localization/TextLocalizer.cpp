@@ -1,6 +1,7 @@
 #include "sdk/core/localization/TextLocalizer.h"
 
 #include "sdk/core/Velloran.h"
+#include "sdk/core/utility/Text.h"
 
 namespace VelloranSDK::Module::Core {
 
@@ -20,7 +21,7 @@ void TextLocalizer::Refresh() {
     if (!_manager) _manager = Velloran::ServiceLocator().Resolve<ILocalizationManager>();
     if (!_manager || !_label) return;
     std::string text = _manager->Translate(TextKey);
-    if (text.find_first_not_of(" \t\r\n") != text.npos) _label->Text = text;
+    if (!IsBlank(text)) _label->Text = text;
 }
 
 }  // namespace VelloranSDK::Module::Core

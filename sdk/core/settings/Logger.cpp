@@ -2,6 +2,7 @@
 
 #include "engine/core/Log.h"
 #include "sdk/core/utility/JsonUtility.h"
+#include "sdk/core/utility/Text.h"
 
 namespace VelloranSDK::Module::Core {
 
@@ -24,8 +25,7 @@ void Logger::Log(Core::LogLevel level, const std::string& message, const std::st
 
 void Logger::LogEvent(const std::string& serviceName, const std::string& eventName, const std::string& json) {
     if (LogLevel() != Core::LogLevel::Info) return;
-    bool isBlank = json.find_first_not_of(" \t\r\n") == json.npos;
-    Log(Core::LogLevel::Info, serviceName + ": " + eventName + (isBlank ? "" : ": " + json), "");
+    Log(Core::LogLevel::Info, serviceName + ": " + eventName + (IsBlank(json) ? "" : ": " + json), "");
 }
 void Logger::LogEvent(const std::string& serviceName, const std::string& eventName,
                       const PropertyMap& properties) {

@@ -2,6 +2,7 @@
 
 #include "engine/core/Log.h"
 #include "engine/storage/Preferences.h"
+#include "sdk/core/utility/Text.h"
 
 namespace VelloranSDK::Module::Core {
 
@@ -22,14 +23,9 @@ Event<bool>& CoreSettings::OnDebugAvailabilityStatusChanged() {
 }
 
 std::optional<LogLevel> LoggingSettings::OverridenLogLevel() const {
-    auto lower = [](std::string text) {
-        for (char& c : text)
-            if (c >= 'A' && c <= 'Z') c = char(c + 32);
-        return text;
-    };
-    std::string stored = lower(Preferences::GetText(kLevelKey));
+    std::string stored = ToLower(Preferences::GetText(kLevelKey));
     for (auto& [name, number] : Described<LogLevel>::kItems)
-        if (lower(name) == stored) return LogLevel(number);
+        if (ToLower(name) == stored) return LogLevel(number);
     return std::nullopt;
 }
 void LoggingSettings::SetOverridenLogLevel(std::optional<LogLevel> level) {

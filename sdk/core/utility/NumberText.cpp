@@ -1,8 +1,9 @@
 #include "sdk/core/utility/NumberText.h"
 
-#include <algorithm>
 #include <charconv>
 #include <cmath>
+
+#include "sdk/core/utility/Text.h"
 
 namespace VelloranSDK::Module::Core {
 
@@ -69,12 +70,9 @@ bool ReadNumber(std::string_view text, double& to) {
 }
 
 std::optional<bool> ReadTruth(std::string_view text) {
-    auto is = [&](std::string_view word) {
-        return std::equal(text.begin(), text.end(), word.begin(), word.end(),
-                          [](char a, char b) { return (a >= 'A' && a <= 'Z' ? char(a + 32) : a) == b; });
-    };
-    if (is("true")) return true;
-    if (is("false")) return false;
+    std::string word = ToLower(text);
+    if (word == "true") return true;
+    if (word == "false") return false;
     return std::nullopt;
 }
 

@@ -63,64 +63,30 @@ std::string PropertyValue::Text() const {
 }
 
 template <class T>
-static std::optional<T> FromNumbers(const PropertyValue& value) {
-    if (auto* whole = value.As<int>()) return T(*whole);
-    if (auto* large = value.As<int64_t>(); large && int64_t(T(*large)) == *large) return T(*large);
-    return std::nullopt;
-}
-template <class T>
-static std::optional<T> FromText(const PropertyValue& value) {
-    auto* text = value.As<std::string>();
-    T number{};
-    if (text && ReadNumber(*text, number)) return number;
-    return std::nullopt;
-}
-
-template <>
-std::optional<std::string> TypedValue(const PropertyMap& map, std::string_view key) {
-    const PropertyValue* value = map.Find(key);
-    auto* text = value ? value->As<std::string>() : nullptr;
-    return text ? std::optional(*text) : std::nullopt;
-}
-template <>
-std::optional<bool> TypedValue(const PropertyMap& map, std::string_view key) {
+std::optional<T> TypedValue(const PropertyMap& map, std::string_view key) {
     const PropertyValue* value = map.Find(key);
     if (!value) return std::nullopt;
-    if (auto* truth = value->As<bool>()) return *truth;
+    if (auto* same = value->As<T>()) return *same;
     auto* text = value->As<std::string>();
-    return text ? ReadTruth(*text) : std::nullopt;
+    if constexpr (std::same_as<T, bool>) {
+        return text ? ReadTruth(*text) : std::nullopt;
+    } else if constexpr (!std::same_as<T, std::string>) {
+        if constexpr (std::floating_point<T>) {
+            if (auto* single = value->As<float>()) return T(*single);
+            if (auto* number = value->As<double>()) return T(*number);
+        }
+        if (auto* whole = value->As<int>()) return T(*whole);
+        if (auto* large = value->As<int64_t>(); large && int64_t(T(*large)) == *large) return T(*large);
+        T number{};
+        if (text && ReadNumber(*text, number)) return number;
+    }
+    return std::nullopt;
 }
-template <class T>
-static std::optional<T> WholeNumber(const PropertyMap& map, std::string_view key) {
-    const PropertyValue* value = map.Find(key);
-    if (!value) return std::nullopt;
-    if (auto number = FromNumbers<T>(*value)) return number;
-    return FromText<T>(*value);
-}
-template <>
-std::optional<int> TypedValue(const PropertyMap& map, std::string_view key) {
-    return WholeNumber<int>(map, key);
-}
-template <>
-std::optional<int64_t> TypedValue(const PropertyMap& map, std::string_view key) {
-    return WholeNumber<int64_t>(map, key);
-}
-template <class T>
-static std::optional<T> AnyNumber(const PropertyMap& map, std::string_view key) {
-    const PropertyValue* value = map.Find(key);
-    if (!value) return std::nullopt;
-    if (auto* single = value->As<float>()) return T(*single);
-    if (auto* number = value->As<double>()) return T(*number);
-    if (auto number = FromNumbers<T>(*value)) return number;
-    return FromText<T>(*value);
-}
-template <>
-std::optional<float> TypedValue(const PropertyMap& map, std::string_view key) {
-    return AnyNumber<float>(map, key);
-}
-template <>
-std::optional<double> TypedValue(const PropertyMap& map, std::string_view key) {
-    return AnyNumber<double>(map, key);
-}
+template std::optional<std::string> TypedValue(const PropertyMap&, std::string_view);
+template std::optional<bool> TypedValue(const PropertyMap&, std::string_view);
+template std::optional<int> TypedValue(const PropertyMap&, std::string_view);
+template std::optional<int64_t> TypedValue(const PropertyMap&, std::string_view);
+template std::optional<float> TypedValue(const PropertyMap&, std::string_view);
+template std::optional<double> TypedValue(const PropertyMap&, std::string_view);
 
 }  // namespace VelloranSDK::Module::Core

@@ -25,5 +25,8 @@ int SaveUtility::GetHash(std::string_view key) {
 void SaveUtility::SaveHash(std::string_view key, std::string_view value) {
     Preferences::SetInt(key, StableHash(value));
 }
+bool SaveUtility::IsSaved(std::string_view key, std::string_view value) {
+    return HashExists(key) && GetHash(key) == StableHash(value);
+}
 
 }  // namespace VelloranSDK::Module::Core

@@ -11,6 +11,7 @@ struct SaveUtility {
     static bool HashExists(std::string_view key);
     static int GetHash(std::string_view key);
     static void SaveHash(std::string_view key, std::string_view value);
+    static bool IsSaved(std::string_view key, std::string_view value);  // the hash there is this value's
 };
 
 }  // namespace VelloranSDK::Module::Core

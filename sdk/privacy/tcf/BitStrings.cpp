@@ -8,7 +8,7 @@ static void Check(std::string_view bits, const char* kind, bool good = true) {
     if (good && bits.find_first_not_of("01") == bits.npos) return;
     throw DecodingException(std::string("Undecodable ") + kind + " '" + std::string(bits) + "'");
 }
-static std::string_view Cut(std::string_view bits, size_t from, size_t count) {
+std::string_view Cut(std::string_view bits, size_t from, size_t count) {
     if (from > bits.size() || count > bits.size() - from) throw std::out_of_range("the text ends too early");
     return bits.substr(from, count);
 }

@@ -10,6 +10,8 @@ namespace Gpp::Encoder {
 
 // Six bits for each character. Throws DecodingException for one outside the alphabet, "=" too.
 std::string DecodeBase64Url(std::string_view);
+// So many bits from there on. Throws std::out_of_range when there are fewer.
+std::string_view Cut(std::string_view bitString, size_t fromIndex, size_t count);
 
 struct FixedIntegerEncoder {
     static std::string Encode(int value,

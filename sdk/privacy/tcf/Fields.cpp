@@ -27,10 +27,7 @@ void EncodableField::SetValue(FieldValue value) {
 }
 std::string_view EncodableField::Substring(std::string_view bits, size_t from) const {
     try {
-        size_t length = Measure(bits, from);
-        if (from > bits.size() || length > bits.size() - from)
-            throw std::out_of_range("the text ends too early");
-        return bits.substr(from, length);
+        return Cut(bits, from, Measure(bits, from));
     } catch (const std::exception& error) {
         std::throw_with_nested(SubstringException(error.what()));
     }
@@ -55,10 +52,6 @@ FieldValue EncodableOptimizedFixedRange::Normalise(FieldValue value) const {
     return value;
 }
 
-static std::string_view Cut(std::string_view bits, size_t from, size_t count) {
-    if (from > bits.size() || count > bits.size() - from) throw std::out_of_range("the text ends too early");
-    return bits.substr(from, count);
-}
 size_t EncodableOptimizedFixedRange::Measure(std::string_view bits, size_t from) const {
     int highest = FixedIntegerEncoder::Decode(Cut(bits, from, 16));
     if (Cut(bits, from + 16, 1) != "1") return size_t(highest) + 17;
