@@ -14,7 +14,8 @@ struct AppWishes {
 }  // namespace detail
 
 struct App {
-    static inline PerRun<std::string> Version;       // "1.0.12"; the program sets the three
+    static inline PerRun<std::string> Name;          // as people know it; the program sets these four
+    static inline PerRun<std::string> Version;       // "1.0.12"
     static inline PerRun<std::string> Identifier;    // of the program in stores, "com.example.game"
     static inline PerRun<std::string> GraphicsName;  // of the graphics processor; empty when nothing is drawn
     static int MemoryMB();

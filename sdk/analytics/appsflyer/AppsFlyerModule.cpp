@@ -1,6 +1,7 @@
 #include "sdk/analytics/appsflyer/AppsFlyerModule.h"
 
 #include "engine/storage/Preferences.h"
+#include "engine/program/App.h"
 #include "platform/Device.h"
 #include "platform/Service.h"
 #include "sdk/analytics/AnalyticsInstaller.h"
@@ -206,15 +207,13 @@ public:
 };
 
 // ---- Other games of the house
-constexpr const char* kProductName = "Nine Wells";
-
 class AppsFlyerCrossPromoAdsAnalytics final : public ICrossPromoAdsAnalytics {
 public:
     void SendAdImpressionReceived(Params params) override {
         platform::TextPairs pairs{{"af_adset", params.AdTypeName()},
                                   {"af_ad", params.CreativeName},
                                   {"af_ad_id", params.CreativeId},
-                                  {"af_siteid", kProductName}};
+                                  {"af_siteid", *App::Name}};
         Outside().RecordCrossPromoteImpression(params.PlatformAppId, params.CampaignName, pairs);
         PropertyMap logged{{"af_appid", params.PlatformAppId}, {"af_campaign", params.CampaignName}};
         for (auto& [key, value] : pairs) logged.Add(key, value);
@@ -244,7 +243,7 @@ public:
                                   {"af_ad", params.CreativeName},
                                   {"af_ad_id", params.CreativeId},
                                   {"af_campaign", params.CampaignName},
-                                  {"af_siteid", kProductName}};
+                                  {"af_siteid", *App::Name}};
         Outside().AttributeAndOpenStore(params.PlatformAppId, params.CampaignName, pairs);
         PropertyMap logged;
         std::string query;
