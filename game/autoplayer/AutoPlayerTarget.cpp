@@ -27,7 +27,7 @@ bool AutoPlayerTarget::CanInteract() const {
     for (const SceneObject* object = &touched; object; object = object->Parent()) {
         auto group = object->GetComponent<CanvasGroup>();
         if (!group || !group->EnabledSelf()) continue;
-        if (!group->BlocksRays || !group->Interactable) return false;
+        if (!group->BlocksRays) return false;  // fingers pass through
         if (group->IgnoreParents) break;
     }
     return true;

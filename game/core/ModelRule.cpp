@@ -20,7 +20,6 @@ const std::vector<Rule> kRules{
     {"weapons/knife", 500, {"grip_r"}},
     {"weapons/ammo/", 100, {}},
     {"weapons/launcher/rocket", 500, {"flame"}},
-    {"weapons/ammo/", 100, {}},
     {"weapons/mounted_gun", 1500, {"muzzle", "grip_r", "grip_l", "gunner"}},  // with its stand
     {"weapons/", 800, {"muzzle", "grip_r", "grip_l", "eject", "charm", "connect", "magazine"}},
     {"charms/", 300, {"weight"}},

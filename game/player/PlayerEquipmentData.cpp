@@ -1,5 +1,6 @@
 #include "game/player/PlayerEquipmentData.h"
 
+#include "game/core/save/KeyedEntries.h"
 #include "game/economy/items/OutfitDataSO.h"
 
 // ---- One character
@@ -46,35 +47,21 @@ std::string CharacterData::GetOutfit(OutfitTypes type) const {
 }
 
 // ---- Counts and charms
-template <class T>
-static const T* Find(const std::vector<T>& entries, const std::string& itemKey) {
-    if (itemKey.empty()) return nullptr;
-    auto found =
-        std::find_if(entries.begin(), entries.end(), [&](const T& it) { return it.ItemKey == itemKey; });
-    return found == entries.end() ? nullptr : &*found;
-}
-template <class T>
-static void Store(std::vector<T>& entries, T entry) {
-    if (entry.ItemKey.empty()) return;
-    if (const T* known = Find(entries, entry.ItemKey)) const_cast<T&>(*known) = std::move(entry);
-    else entries.push_back(std::move(entry));
-}
-
 void PlayerEquipmentData::SetItemCount(const std::string& itemKey, int count) {
-    Store(ItemCounts, {itemKey, count});
+    StoreEntry(ItemCounts, &ItemCountEntry::ItemKey, {itemKey, count});
 }
 int PlayerEquipmentData::GetItemCount(const std::string& itemKey) const {
-    const ItemCountEntry* entry = Find(ItemCounts, itemKey);
+    const ItemCountEntry* entry = FindEntry(ItemCounts, &ItemCountEntry::ItemKey, itemKey);
     return entry ? entry->Count : 0;
 }
 bool PlayerEquipmentData::ItemCountEntryExists(const std::string& itemKey) const {
-    return Find(ItemCounts, itemKey);
+    return FindEntry(ItemCounts, &ItemCountEntry::ItemKey, itemKey);
 }
 
 void PlayerEquipmentData::SetEquippedCharm(const std::string& itemKey, const std::string& charmKey) {
-    Store(EquippedCharmByItem, {itemKey, charmKey});
+    StoreEntry(EquippedCharmByItem, &ItemCharmEntry::ItemKey, {itemKey, charmKey});
 }
 std::string PlayerEquipmentData::GetEquippedCharm(const std::string& itemKey) const {
-    const ItemCharmEntry* entry = Find(EquippedCharmByItem, itemKey);
+    const ItemCharmEntry* entry = FindEntry(EquippedCharmByItem, &ItemCharmEntry::ItemKey, itemKey);
     return entry ? entry->CharmKey : "";
 }

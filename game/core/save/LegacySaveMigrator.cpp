@@ -34,7 +34,7 @@ static void ForItems(F call) {
 }
 static AppDataStorage& Need(const Ref<AppDataStorage>& storage) {
     if (!storage) throw std::invalid_argument("storage");
-    return *storage.operator->();
+    return *storage;
 }
 
 // ---- What was carried and worn

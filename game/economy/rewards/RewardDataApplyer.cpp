@@ -41,7 +41,7 @@ void RewardDataApplyer::ApplyItem(const RewardData& reward) {
     using Actions = RewardData::ItemActions;
     Ref<ItemDataSO> item = reward.GetItemData();
     if (!item) return LogError("Item not found");
-    ItemAvailabilityService& items = *ItemsRepository::Availability.operator->();
+    ItemAvailabilityService& items = *ItemsRepository::Availability;
     if (Has(reward.ItemAction, Actions::Unhide)) items.SetVisible(*item, true);
     if (Has(reward.ItemAction, Actions::Unlock)) items.SetUnlocked(*item, true);
     if (Has(reward.ItemAction, Actions::Buy)) items.Buy(*item);

@@ -89,7 +89,7 @@ void IAPManager::EndPurchase() {
 template <class F>
 static void ForButtons(Inactive inactive, F call) {
     for (const Ref<IStoreButton>& button : World::FindAll<IStoreButton>(inactive)) try {
-            call(*button.operator->());
+            call(*button);
         } catch (const std::exception& error) {
             LogError("[IAP] a button failed: {0}", error.what());
         }

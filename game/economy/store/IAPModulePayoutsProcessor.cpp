@@ -35,7 +35,7 @@ void IAPModulePayoutsProcessor::Pay(const Payout& payout, const std::string& pro
         "\n                Action = {5}",
         NameOf(payout.Type), payout.Subtype, payout.Data, count, isFirstPurchase ? "True" : "False",
         NameOf(action));
-    UserData& user = *AppContext::Instance->UserDataModule.operator->();
+    UserData& user = *AppContext::Instance->UserDataModule;
     bool isKey = payout.Type == Payout::Kinds::Item ||
                  (payout.Type == Payout::Kinds::Other && payout.Subtype == "app_item");
     if (isKey) {

@@ -59,7 +59,7 @@ void Subscription_VipClub::UpdateState(bool isBuy) {
 }
 
 void Subscription_VipClub::Grant(const SubscriptionRewardItem& reward, bool isBuy) {
-    ItemAvailabilityService& items = *ItemsRepository::Availability.operator->();
+    ItemAvailabilityService& items = *ItemsRepository::Availability;
     if (reward.Buy) items.Buy(*reward.Item);
     if (reward.Hide) items.SetVisible(*reward.Item, true);
     if (reward.Lock) items.SetUnlocked(*reward.Item, true);
@@ -70,7 +70,7 @@ void Subscription_VipClub::Grant(const SubscriptionRewardItem& reward, bool isBu
 }
 
 void Subscription_VipClub::TakeBack(const SubscriptionRewardItem& reward) {
-    ItemAvailabilityService& items = *ItemsRepository::Availability.operator->();
+    ItemAvailabilityService& items = *ItemsRepository::Availability;
     if (reward.Buy) items.Sell(*reward.Item);
     if (reward.Hide) items.SetVisible(*reward.Item, false);
     if (reward.Lock) items.SetUnlocked(*reward.Item, false);

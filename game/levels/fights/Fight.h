@@ -6,7 +6,7 @@ class Fight : public Component {
     COMPONENT(Fight, Component)
 public:
     Ref<WayPoint> Shelter;
-    std::vector<Ref<WayPoint>> Posts;  // in the order in which they wake
+    std::vector<Ref<WayPoint>> Posts;  // they wake in this order, high ones last
     std::vector<Ref<Prefab>> Enemies;  // one for each post, then from the first again
     int AtOnce = 3;
     float RestAfter = 1;         // seconds until the player goes on

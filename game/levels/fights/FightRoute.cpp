@@ -21,11 +21,12 @@ static void PutLowPostsFirst(Fight& fight) {
 }
 
 void FightRoute::OnCreated() {
-    for (const Ref<Fight>& fight : Obj().GetComponentsInChildren<Fight>()) PutLowPostsFirst(*fight);
-    if (!ShelterCamera) return;
-    for (const Ref<Fight>& fight : Obj().GetComponentsInChildren<Fight>())
-        if (auto shelter = fight->Shelter->Obj().GetComponentInChildren<Shelter>(); !shelter->CameraConfig)
-            ShelterCamera->Instantiate(&shelter->Obj());
+    for (const Ref<Fight>& fight : Obj().GetComponentsInChildren<Fight>()) {
+        PutLowPostsFirst(*fight);
+        if (!ShelterCamera) continue;
+        auto shelter = fight->Shelter->Obj().GetComponentInChildren<Shelter>();
+        if (!shelter->CameraConfig) ShelterCamera->Instantiate(&shelter->Obj());
+    }
 }
 
 void FightRoute::Begin() {
@@ -68,7 +69,8 @@ Routine FightRoute::WinFight(Ref<Fight> fight) {
     while (woken < fight->Enemies.size() || EnemiesLeft() > 0) {
         if (woken < fight->Enemies.size() && EnemiesLeft() < fight->AtOnce) Wake(fight, woken++);
         else co_await NextFrame{};
-        if (std::exchange(health, HealthLeft()) != health) hurt = Time::Now;
+        float left = HealthLeft();
+        if (std::exchange(health, left) != left) hurt = Time::Now;
         if (Time::Now - hurt < fight->PatienceSeconds) continue;
         ChangePosts(fight);
         hurt = Time::Now;
@@ -107,7 +109,5 @@ void FightRoute::ChangePosts(Ref<Fight> fight) {
 
 void FightRoute::HealPlayer() {
     PlayerHealth& health = *LevelManager::Instance()->GetPlayer()->HealthController;
-    float most = health.MaxHealth * HealUpTo;
-    if (health.IsAlive() && health.GetHealth() < most)
-        health.SetHealth(std::min(health.GetHealth() + health.MaxHealth * HealAtShelter, most));
+    if (health.IsAlive()) health.AddHealthUpTo(health.MaxHealth * HealAtShelter, health.MaxHealth * HealUpTo);
 }

@@ -7,15 +7,18 @@ struct DamageData;
 // Listens while it is enabled; each kind to one event.
 class DMProgressor : public Component {
     COMPONENT(DMProgressor, Component)
+public:
+    std::string ProgressKey;
+
 protected:
-    static Ref<DailyMissionsManager> Manager();
-    void Advance(const std::string& progressKey);
+    void Advance();
 };
 
 class DMProgressor_Kill : public DMProgressor {
     COMPONENT(DMProgressor_Kill, DMProgressor)
 public:
-    std::string ProgressKey = "dm_kill";
+    DMProgressor_Kill() { ProgressKey = "dm_kill"; }
+
     void OnEnabled() override;
     void OnDisabled() override;
 
@@ -26,7 +29,8 @@ private:
 class DMProgressor_Grenade : public DMProgressor {
     COMPONENT(DMProgressor_Grenade, DMProgressor)
 public:
-    std::string ProgressKey = "dm_grenade_kill";
+    DMProgressor_Grenade() { ProgressKey = "dm_grenade_kill"; }
+
     void OnEnabled() override;
     void OnDisabled() override;
 
@@ -37,45 +41,37 @@ private:
 class DMProgressor_Headshot : public DMProgressor {
     COMPONENT(DMProgressor_Headshot, DMProgressor)
 public:
-    std::string ProgressKey = "dm_headshot";
+    DMProgressor_Headshot() { ProgressKey = "dm_headshot"; }
+
     void OnEnabled() override;
     void OnDisabled() override;
-
-private:
-    void OnEvent() { Advance(ProgressKey); }
 };
 
 class DMProgressor_PlayLevel : public DMProgressor {
     COMPONENT(DMProgressor_PlayLevel, DMProgressor)
 public:
-    std::string ProgressKey = "dm_playlevel";
+    DMProgressor_PlayLevel() { ProgressKey = "dm_playlevel"; }
+
     void OnEnabled() override;
     void OnDisabled() override;
-
-private:
-    void OnEvent() { Advance(ProgressKey); }
 };
 
 class DMProgressor_UpgradeItem : public DMProgressor {
     COMPONENT(DMProgressor_UpgradeItem, DMProgressor)
 public:
-    std::string ProgressKey = "dm_upgrade";
+    DMProgressor_UpgradeItem() { ProgressKey = "dm_upgrade"; }
+
     void OnEnabled() override;
     void OnDisabled() override;
-
-private:
-    void OnEvent() { Advance(ProgressKey); }
 };
 
 class DMProgressor_WatchAds : public DMProgressor {
     COMPONENT(DMProgressor_WatchAds, DMProgressor)
 public:
-    std::string ProgressKey = "dm_watch_ads";
+    DMProgressor_WatchAds() { ProgressKey = "dm_watch_ads"; }
+
     void OnEnabled() override;
     void OnDisabled() override;
-
-private:
-    void OnEvent() { Advance(ProgressKey); }
 };
 
 // For events of scenes.

@@ -22,7 +22,7 @@ DESCRIBE(DynamicRewardModule_Headshots) {
 }
 
 static bool IsOwned(const RewardData& reward) {
-    bool buys = (int(reward.ItemAction) & int(RewardData::ItemActions::Buy)) != 0;
+    bool buys = Has(reward.ItemAction, RewardData::ItemActions::Buy);
     if (!reward.IsItemValid() || reward.ItemType != RewardData::RewardTypes::Item || !buys) return false;
     return AppContext::Instance->Purchases->IsPurchased(reward.GetItemKey());
 }

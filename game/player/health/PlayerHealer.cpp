@@ -29,9 +29,6 @@ void PlayerHealer::SetWithThreshold() {
     if (health && health->GetHealth() < Points(*health, ValueType, ValueThreshold)) Set();
 }
 void PlayerHealer::AddWithThreshold() {
-    auto health = Health();
-    if (!health) return;
-    float most = Points(*health, ValueType, ValueThreshold);
-    if (health->GetHealth() < most)
-        health->SetHealth(std::min(health->GetHealth() + Points(*health, ValueType, Value), most));
+    if (auto health = Health())
+        health->AddHealthUpTo(Points(*health, ValueType, Value), Points(*health, ValueType, ValueThreshold));
 }

@@ -34,6 +34,9 @@ void PlayerHealth::SetArmor(Ref<OutfitDataSO> outfit, OutfitTypes type) {
     Init();
 }
 
+void PlayerHealth::AddHealthUpTo(float value, float most) {
+    if (_health < most) SetHealth(std::min(_health + value, most));
+}
 void PlayerHealth::SetHealth(float value) {
     value = std::clamp(value, 0.f, std::max(MaxHealth, 0.f));
     if (value == _health) return;

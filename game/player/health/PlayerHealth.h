@@ -25,6 +25,7 @@ public:
     void Init();
     void SetArmor(Ref<OutfitDataSO> outfit, OutfitTypes type);  // none: he takes it off
     void AddHealth(float value) { SetHealth(_health + value); }
+    void AddHealthUpTo(float value, float most);  // who has as much already keeps what he has
     void SetHealth(float value);
     void Kill();
     bool HasGasFilter() const { return HeadItem && HeadItem->GasFilter(); }

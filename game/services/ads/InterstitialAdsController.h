@@ -17,7 +17,7 @@ public:
     static inline PerRun<bool> Skip;  // no ads in this run
 
     void Init();
-    const InterstitialAdsConfig& Config() const { return *Configs[size_t(_interConfigIndex)].operator->(); }
+    const InterstitialAdsConfig& Config() const { return *Configs[size_t(_interConfigIndex)]; }
     float AdFactor() const;
     int64_t NextShowTime() const { return _nextShowTime; }
 

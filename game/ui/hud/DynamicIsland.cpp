@@ -1,7 +1,6 @@
 #include "game/ui/hud/DynamicIsland.h"
 
 #include "engine/ui/Ui.h"
-#include "game/characters/Humanoid.h"
 #include "game/player/health/PlayerHealth.h"
 #include "game/ui/hud/GameCanvas.h"
 
@@ -22,9 +21,7 @@ void DynamicIslandCanvas::OnEnabled() {
 }
 
 void DynamicIslandHealth::OnStarted() {
-    auto canvas = World::Find<GameCanvas>();
-    Ref<Humanoid> player = canvas ? canvas->Player() : nullptr;
-    if (player) _playerHealth = Cast<PlayerHealth>(player->Health().Target());
+    if (auto canvas = World::Find<GameCanvas>()) _playerHealth = canvas->PlayersHealth();
 }
 void DynamicIslandHealth::OnFrame() {
     if (_playerHealth) ProgressView->Fill = Divide(_playerHealth->GetHealth(), _playerHealth->MaxHealth);

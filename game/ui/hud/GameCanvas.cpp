@@ -20,6 +20,10 @@ Ref<Humanoid> GameCanvas::Player() const {
     Ref<LevelManager> level = LevelManager::Instance();
     return level ? level->Player : nullptr;
 }
+Ref<PlayerHealth> GameCanvas::PlayersHealth() const {
+    Ref<Humanoid> player = Player();
+    return player ? Cast<PlayerHealth>(player->Health().Target()) : nullptr;
+}
 
 void GameCanvas::OnStartGame() {
     PlayerControlls->Show();
@@ -30,8 +34,7 @@ Routine GameCanvas::ShowLater(Ref<UIScreenView> screen) {
 }
 
 void GameCanvas::Kill() {
-    Ref<Humanoid> player = Player();
-    if (auto health = player ? player->Obj().GetComponent<PlayerHealth>() : nullptr) health->Kill();
+    if (auto health = PlayersHealth()) health->Kill();
 }
 
 // ---- For scenes

@@ -3,6 +3,7 @@
 #include "game/ui/screens/UIScreenView.h"
 
 class Humanoid;
+class PlayerHealth;
 class PlayerHealthUI;
 
 class GameCanvas : public Component {
@@ -15,6 +16,7 @@ public:
     float EndScreenShowDelay = 2;  // seconds of game time
 
     Ref<Humanoid> Player() const;  // none without a level
+    Ref<PlayerHealth> PlayersHealth() const;
 
     void OnStartGame();
     void OnWin() { StartRoutine(ShowLater(WinScreen)); }

@@ -1,6 +1,5 @@
 #include "game/ui/hud/PlayerHealthUI.h"
 
-#include "game/characters/Humanoid.h"
 #include "game/core/Order.h"
 #include "game/player/health/PlayerHealth.h"
 #include "game/ui/hud/GameCanvas.h"
@@ -12,8 +11,7 @@ DESCRIBE(PlayerHealthUI) {
 
 Ref<PlayerHealth> PlayerHealthUI::FindHealth(const Component& component) {
     auto canvas = component.Obj().GetComponentInParent<GameCanvas>(Inactive::Include);
-    Ref<Humanoid> player = canvas ? canvas->Player() : nullptr;
-    return player ? Cast<PlayerHealth>(player->Health().Target()) : nullptr;
+    return canvas ? canvas->PlayersHealth() : nullptr;
 }
 
 void PlayerHealthUI::OnCreated() {

@@ -30,9 +30,8 @@ DESCRIBE(FailScreen) {
 void LevelEndScreen::OnEnabled() {
     Ref<LevelManager> level = LevelManager::Instance();
     if (!level || level->State() != LevelManager::States::End || std::exchange(_begun, true)) return;
-    if (!std::exchange(_inited, true))
-        if (auto screen = Obj().GetComponent<Zemko::UISystem::UIScreenView>())
-            screen->ShowedEvent.Add(this, &LevelEndScreen::OnShowed);
+    if (auto screen = Obj().GetComponent<Zemko::UISystem::UIScreenView>())
+        screen->ShowedEvent.Add(this, &LevelEndScreen::OnShowed);
     Prepare();
     _rewards = level->GetDynamicRewards();
     Begin();

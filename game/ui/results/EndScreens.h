@@ -31,7 +31,7 @@ protected:
 private:
     void OnShowed();  // nobody sees the scene any more
 
-    bool _inited = false, _begun = false;
+    bool _begun = false;
 };
 
 class WinScreen : public LevelEndScreen {
