@@ -1,5 +1,6 @@
 #include "game/levels/fights/FightRoute.h"
 
+#include "game/characters/combat/HumanoidCombatController.h"
 #include "game/characters/cover/HumanoidCoverController.h"
 #include "game/characters/cover/Shelter.h"
 #include "game/enemies/soldier/HumanoidBot.h"
@@ -8,7 +9,7 @@
 #include "game/player/health/PlayerHealth.h"
 
 DESCRIBE(FightRoute) {
-    FIELDS(End, ShelterCamera, EnemyHealth, EnemyDamage, HealAtShelter, HealUpTo, FightEvent, CompleteEvent);
+    FIELDS(End, ShelterCamera, EnemyHealth, EnemyDamage, HealAtShelter, HealUpTo, CompleteEvent);
     METHODS(Begin);
 }
 
@@ -41,10 +42,8 @@ int FightRoute::EnemiesLeft() const {
 
 Routine FightRoute::Run() {
     for (const Ref<Fight>& fight : Obj().GetComponentsInChildren<Fight>()) {
-        ++_fight;
         _enemies.clear();
         _shift = 0;
-        FightEvent.Invoke(_fight);
         co_await Lead(fight->Shelter);
         co_await WinFight(fight);
     }
@@ -71,6 +70,7 @@ Routine FightRoute::WinFight(Ref<Fight> fight) {
         else co_await NextFrame{};
         float left = HealthLeft();
         if (std::exchange(health, left) != left) hurt = Time::Now;
+        if (_shift > kMostShifts) SendHome();
         if (Time::Now - hurt < fight->PatienceSeconds) continue;
         ChangePosts(fight);
         hurt = Time::Now;
@@ -97,14 +97,19 @@ float FightRoute::HealthLeft() const {
 
 // Whoever can't be hit where he is goes elsewhere, and at last home: no fight lasts for ever.
 void FightRoute::ChangePosts(Ref<Fight> fight) {
-    constexpr size_t kMostChanges = 2;
     ++_shift;
-    for (size_t i = 0; i < _enemies.size(); ++i) {
-        if (!_enemies[i] || !_enemies[i]->HealthController->IsAlive()) continue;
-        if (_shift > kMostChanges) World::Destroy(_enemies[i]->Obj());
-        else _enemies[i]->GoTo(fight->Posts[(i + _shift) % fight->Posts.size()]);
+    for (size_t i = 0; i < _enemies.size() && _shift <= kMostShifts; ++i)
+        if (_enemies[i] && _enemies[i]->HealthController->IsAlive())
+            _enemies[i]->GoTo(fight->Posts[(i + _shift) % fight->Posts.size()]);
+}
+
+// Each when nobody sees him; who never hides goes anyway in the end.
+void FightRoute::SendHome() {
+    for (const Ref<HumanoidBot>& enemy : _enemies) {
+        if (!enemy || !enemy->HealthController->IsAlive()) continue;
+        bool isHidden = enemy->Controlled->CombatController->LookOut->LookOutValue < 0.1f;
+        if (isHidden || _shift > kMostShifts + 1) World::Destroy(enemy->Obj());
     }
-    if (_shift > kMostChanges) _enemies.clear();
 }
 
 void FightRoute::HealPlayer() {

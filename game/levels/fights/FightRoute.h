@@ -12,12 +12,10 @@ public:
     float EnemyHealth = 1, EnemyDamage = 1;  // of what the enemies' templates say
     float HealAtShelter = 0.35f;             // the part of his health that the player gets back
     float HealUpTo = 0.9f;
-    Hook<int> FightEvent;  // the number of the fight that begins, from 0
     Hook<> CompleteEvent;  // the player is at the end
 
     void Begin();
     int EnemiesLeft() const;  // of this fight
-    int FightNumber() const { return _fight; }
 
     void OnCreated() override;
 
@@ -28,9 +26,10 @@ private:
     void Wake(Ref<Fight> fight, size_t enemy);
     float HealthLeft() const;  // of all enemies
     void ChangePosts(Ref<Fight> fight);
+    void SendHome();
     void HealPlayer();
 
-    int _fight = -1;
+    static constexpr size_t kMostShifts = 2;
     size_t _shift = 0;  // how often they changed their posts
     std::vector<Ref<HumanoidBot>> _enemies;
     RoutineHandle _run;

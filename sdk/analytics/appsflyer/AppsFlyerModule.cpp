@@ -1,7 +1,7 @@
 #include "sdk/analytics/appsflyer/AppsFlyerModule.h"
 
-#include "engine/storage/Preferences.h"
 #include "engine/program/App.h"
+#include "engine/storage/Preferences.h"
 #include "platform/Device.h"
 #include "platform/Service.h"
 #include "sdk/analytics/AnalyticsInstaller.h"
