@@ -58,10 +58,7 @@ void MeshAlphaFader::OnFrame() {
     Apply(_power);
 }
 void MeshAlphaFader::Apply(float power) {
-    const Colour &a = DisableColor, &b = EnabledColor;
-    float t = Clamp01(power);
-    GetRenderer->Overrides.Set(
-        PropertyName, Colour{Lerp(a.r, b.r, t), Lerp(a.g, b.g, t), Lerp(a.b, b.b, t), Lerp(a.a, b.a, t)});
+    GetRenderer->Overrides.Set(PropertyName, Lerp(DisableColor, EnabledColor, Clamp01(power)));
 }
 
 void TextureMover::OnFrame() {

@@ -63,8 +63,8 @@ public:
 protected:
     virtual void OnWeaponDataBound() {}
     virtual void OnActionStart() = 0;
-    virtual void OnActionPress() = 0;
-    virtual void OnActionEnd(bool canceled) = 0;  // ActionActive is still true
+    virtual void OnActionPress() {}
+    virtual void OnActionEnd(bool /*canceled*/) {}  // ActionActive is still true
     virtual void OnGrip() {}
     virtual void OnUnGrip() {}
 

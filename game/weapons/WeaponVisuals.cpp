@@ -37,7 +37,7 @@ void WeaponVisuals::OnShoot() {
     for (auto& particles : Particles)
         if (particles) particles->Play();
     if (ShootSounds.empty() || !ShootSource) return;
-    ShootSource->PlayOneShot(ShootSounds[size_t(Random::Range(0, int(ShootSounds.size())))]);
+    ShootSource->PlayOneShot(Random::Pick(ShootSounds));
 }
 
 void WeaponVisuals::SetCharm(const std::string& key) {

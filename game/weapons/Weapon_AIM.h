@@ -15,7 +15,6 @@ public:
 
 protected:
     void OnActionStart() override;
-    void OnActionPress() override {}
     void OnActionEnd(bool canceled) override;
 
 private:

@@ -55,7 +55,7 @@ void HumanoidBodySetup::InitBodyParts(HumanoidBody& body) {
 // ---- Skins
 void HumanoidBodySetup::SetRandomSkin() {
     if (Skins.empty()) return;
-    const Ref<Material>& skin = Skins[size_t(Random::Range(0, int(Skins.size())))];
+    const Ref<Material>& skin = Random::Pick(Skins);
     for (const Ref<MeshRenderer>& renderer : Renderers)
         if (renderer) renderer->Material = skin;
 }

@@ -78,7 +78,7 @@ Routine CombatTeaseState::Run() {
 Routine CombatTeaseState::Tease() {
     if (!TeaseList || TeaseList->Clips.empty() || _teaseCounter >= TeaseMaxCount) co_return;
     ++_teaseCounter;
-    AnimatorClipData clip = TeaseList->Clips[size_t(Random::Range(0, int(TeaseList->Clips.size())))];
+    AnimatorClipData clip = Random::Pick(TeaseList->Clips);
     Humanoid& owner = *_combatController->Owner;
     float lowering = Divide(1, _combatController->IK().BlendOutSpeed);
 

@@ -8,7 +8,6 @@
 
 class AttackTarget;
 class CombatControllerState;
-class CombatReloadState;
 class HumanoidCoverController;
 class HumanoidIK;
 

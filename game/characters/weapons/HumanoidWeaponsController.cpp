@@ -49,9 +49,6 @@ void AfterIKCallerGlobal::OnLateFrame() {
 void HumanoidWeaponsController::OnCreated() {
     AfterIKCallerGlobal::LateUpdateEvent.Add(this, &HumanoidWeaponsController::OnAfterIk);
 }
-void HumanoidWeaponsController::OnDestroyed() {
-    AfterIKCallerGlobal::LateUpdateEvent.Remove(this, &HumanoidWeaponsController::OnAfterIk);
-}
 
 void HumanoidWeaponsController::Init(Ref<Humanoid> owner) {
     AfterIKCallerGlobal::Ensure();

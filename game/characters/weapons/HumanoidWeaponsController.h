@@ -2,10 +2,8 @@
 #pragma once
 #include "game/weapons/WeaponContext.h"
 
-class AnimatorStateEvent;
 class Humanoid;
 class HumanoidBody;
-class HumanoidWeaponEventsSO;
 class WeaponAnimatorController;
 
 // The moment in the frame in which all characters stand in their final pose: weapons act then.
@@ -65,7 +63,6 @@ public:
     void OnCreated() override;
     void OnFrame() override;
     void OnLateFrame() override;
-    void OnDestroyed() override;
 
 private:
     void TakeHands();

@@ -109,7 +109,7 @@ std::string HumanoidBotCutIdleModule::ActionNameResolve() const {
 }
 
 void HumanoidBotCutIdleModule::OnStateEnter() {
-    _state = States::Entered;
+    _isStanding = true;
     if (StartContext.DetectPlayerShooting) {
         GameEvents::Explosion.Add(this, &HumanoidBotCutIdleModule::OnExplosion);
         GameEvents::PlayerShoot.Add(this, &HumanoidBotCutIdleModule::OnPlayerShoot);
@@ -145,9 +145,9 @@ void HumanoidBotCutIdleModule::OnPlayerShoot(Ref<PlayerHumanoid> player) {
 }
 
 void HumanoidBotCutIdleModule::ExitState() {
-    if (_state != States::Entered) return;
-    _state = States::End;
-    StopListening();
+    if (!std::exchange(_isStanding, false)) return;
+    GameEvents::Explosion.Remove(this, &HumanoidBotCutIdleModule::OnExplosion);
+    GameEvents::PlayerShoot.Remove(this, &HumanoidBotCutIdleModule::OnPlayerShoot);
     DropObject();
     Bot->Controlled->GetAnimator().CrossFade("Idle", 0.2f, 0);
     Bot->Controlled->RestoreFromCutsceneWithWeapon();
@@ -156,10 +156,6 @@ void HumanoidBotCutIdleModule::ExitState() {
 }
 void HumanoidBotCutIdleModule::OnStateExit(bool wasInterrupted) {
     if (wasInterrupted) ExitState();
-}
-void HumanoidBotCutIdleModule::StopListening() {
-    GameEvents::Explosion.Remove(this, &HumanoidBotCutIdleModule::OnExplosion);
-    GameEvents::PlayerShoot.Remove(this, &HumanoidBotCutIdleModule::OnPlayerShoot);
 }
 
 // ---- He dies
@@ -190,7 +186,7 @@ void HumanoidBotBurnModule::OnStateEnter() {
 Routine HumanoidBotBurnModule::Burn() {
     if (DeathAnimations.empty()) co_return;
     Humanoid& body = *Bot->Controlled;
-    std::string death = DeathAnimations[size_t(Random::Range(0, int(DeathAnimations.size())))].Name;
+    std::string death = Random::Pick(DeathAnimations).Name;
     if (body.Body->AnimatorLayersConfig)
         body.GetAnimator().SetLayerWeight(body.Body->AnimatorLayersConfig->HitIndex, 0);
     body.PrepareToCutscene();

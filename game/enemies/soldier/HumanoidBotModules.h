@@ -68,18 +68,15 @@ public:
 
     void OnStateEnter() override;
     void OnStateExit(bool wasInterrupted) override;
-    void OnDestroyed() override { StopListening(); }
 
 private:
-    enum class States { None, Entered, End };
     void TakeObject();
     void DropObject();
     void ExitState();
-    void StopListening();
     void OnExplosion(Vec3) { ExitState(); }
     void OnPlayerShoot(Ref<PlayerHumanoid>);
 
-    States _state = States::None;
+    bool _isStanding = false;
 };
 RECORD(HumanoidBotCutIdleModule::Context, Action, DetectPlayerShooting, ObjectInHand, InstantiateObject,
        LeftHanded)

@@ -12,7 +12,7 @@ DESCRIBE(Weapon_Firegun) {
 }
 
 void Weapon_Firegun::OnFrame() {
-    if (!_shootingInput || Bullets <= 0 || Time::Now < _lastShotTime + ShotDelay) return;
+    if (!ActionActive() || Bullets <= 0 || Time::Now < _lastShotTime + ShotDelay) return;
     --Bullets;
     _lastShotTime = Time::Now;
     constexpr float kAhead = 100, kWidest = 20;

@@ -20,14 +20,11 @@ public:
     void OnFrame() override;
 
 protected:
-    void OnActionStart() override { _shootingInput = true; }
-    void OnActionPress() override {}
-    void OnActionEnd(bool) override { _shootingInput = false; }
+    void OnActionStart() override {}
 
 private:
     void SendPellet(Vec3 way);
     void Burn(const Hit&, Vec3 from);
 
-    bool _shootingInput = false;
     double _lastShotTime = -1000;
 };

@@ -33,7 +33,7 @@ void Weapon_Flamethrower::OnUnGrip() {
 // ---- The flame
 
 void Weapon_Flamethrower::UpdateFlame() {
-    if (_shootingInput && Bullets > 0) GrowFlame();
+    if (ActionActive() && Bullets > 0) GrowFlame();
     else PutOut();
 }
 

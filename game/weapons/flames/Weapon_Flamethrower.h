@@ -26,9 +26,7 @@ public:
     void OnCreated() override;
 
 protected:
-    void OnActionStart() override { _shootingInput = true; }
-    void OnActionPress() override {}
-    void OnActionEnd(bool) override { _shootingInput = false; }
+    void OnActionStart() override {}
     void OnGrip() override;
     void OnUnGrip() override;
 
@@ -37,7 +35,6 @@ private:
     void GrowFlame();
     void PutOut();
 
-    bool _shootingInput = false;
     float _flameVolume = 0;         // in full
     float _fireDistanceFactor = 0;  // how much of its reach the flame has
     double _lastShotTime = 0;

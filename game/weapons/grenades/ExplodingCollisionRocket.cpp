@@ -55,7 +55,7 @@ void ExplodingCollisionRocket::Explosion(Vec3 point, Quat rotation) {
                               .Except = &Obj()});
     ExplosionEvent.Invoke();
     if (!ExplosionPrefabs.empty()) {
-        auto& effect = ExplosionPrefabs[size_t(Random::Range(0, int(ExplosionPrefabs.size())))];
+        auto& effect = Random::Pick(ExplosionPrefabs);
         if (effect) effect->Instantiate(point, rotation);
     }
     World::Destroy(Obj());

@@ -36,7 +36,6 @@ public:
 
 protected:
     void OnActionStart() override;
-    void OnActionPress() override {}
     void OnActionEnd(bool canceled) override;
     void OnGrip() override;
     void OnUnGrip() override;

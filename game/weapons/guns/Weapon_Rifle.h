@@ -23,7 +23,6 @@ public:
 protected:
     void OnActionStart() override {}
     void OnActionPress() override;
-    void OnActionEnd(bool) override {}
     float DamageAt(float distance) override;
     bool TakesCustomDamage() const override { return true; }
 

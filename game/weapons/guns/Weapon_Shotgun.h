@@ -26,7 +26,6 @@ class Weapon_Shotgun : public Weapon_ShotgunBase {
 protected:
     void OnActionStart() override {}
     void OnActionPress() override;
-    void OnActionEnd(bool) override {}
 
 private:
     double _lastShotTime = 0;
@@ -46,7 +45,6 @@ public:
 protected:
     void OnActionStart() override {}
     void OnActionPress() override;
-    void OnActionEnd(bool) override {}
     void OnUnGrip() override { StopRoutine(_injecting); }
     void OnAmmoFilled(int loaded) override;
 

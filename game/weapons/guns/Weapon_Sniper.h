@@ -25,8 +25,6 @@ public:
 
 protected:
     void OnActionStart() override;
-    void OnActionPress() override {}
-    void OnActionEnd(bool) override {}
 
 private:
     void HitAlong(Vec3 way);

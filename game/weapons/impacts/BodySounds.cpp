@@ -16,8 +16,7 @@ void BodyHitSound::Hit(HumanoidBodyPart::PartTypes part) {
     for (auto& collection : Collections) {
         if ((int(collection.Part) & int(part)) != int(part)) continue;
         if (collection.Sounds.empty() || !Source) return;
-        return Source->PlayOneShot(
-            collection.Sounds[size_t(Random::Range(0, int(collection.Sounds.size())))]);
+        return Source->PlayOneShot(Random::Pick(collection.Sounds));
     }
 }
 

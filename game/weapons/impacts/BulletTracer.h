@@ -1,8 +1,8 @@
 // The streak of a shot: a line that runs from the muzzle to the hit and fades. It runs in real time, so
 // that slow motion shows it by its own slower speed.
 #pragma once
-#include "engine/render/Drawable.h"
 #include "engine/core/ObjectPool.h"
+#include "engine/render/Drawable.h"
 
 class BulletTracer : public Component, public PooledObject<BulletTracer> {
     COMPONENT(BulletTracer, Component)

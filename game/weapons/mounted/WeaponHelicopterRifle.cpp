@@ -16,7 +16,7 @@ void WeaponHelicopterRifle::SelectFireMode(int modeIndex) {
 }
 
 void WeaponHelicopterRifle::OnFrame() {
-    if (!_shootingInput || Bullets <= 0) return;
+    if (!ActionActive() || Bullets <= 0) return;
     bool bursts = FireMode == FireModeTypes::Burst;
     if (Time::Now < _lastShotTime + ShotDelay * (bursts ? BurstShotDelayMultiplier : 1)) return;
     if (--Bullets == 0 && IgnoreConsumption()) Bullets = BulletMax;

@@ -24,14 +24,11 @@ public:
     void OnFrame() override;
 
 protected:
-    void OnActionStart() override { _shootingInput = true; }
-    void OnActionPress() override {}
-    void OnActionEnd(bool) override { _shootingInput = false; }
+    void OnActionStart() override {}
 
 private:
     void OneShoot();
 
-    bool _shootingInput = false;
     double _lastShotTime = 0;
 };
 ENUM(WeaponHelicopterRifle::FireModeTypes, Auto, Burst, Single)

@@ -102,7 +102,7 @@ void GridDestructionObject::OnBurnTick() {
             block->CanIgnition)
             candidates.push_back(block);
     if (candidates.empty()) return EndBurning();
-    candidates[size_t(Random::Range(0, int(candidates.size())))]->OnBurnDamage();
+    Random::Pick(candidates)->OnBurnDamage();
 }
 
 void GridDestructionObject::EndBurning() {
