@@ -1,7 +1,7 @@
 #include "sdk/analytics/AnalyticsService.h"
 
+#include "engine/core/Text.h"
 #include "sdk/core/Velloran.h"
-#include "sdk/core/utility/Text.h"
 
 namespace VelloranSDK::Module::Analytics {
 
@@ -58,7 +58,7 @@ void AbstractAnalyticsService::SendEvent(const std::string& eventName, const Pro
 }
 
 bool AbstractAnalyticsService::ShouldSendEvent(const std::string& eventName) {
-    if (Core::IsBlank(eventName)) {
+    if (IsBlank(eventName)) {
         Velloran::Logger().LogError(std::string(ServiceName()) + " : has empty event name");
         return false;
     }

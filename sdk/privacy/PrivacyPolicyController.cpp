@@ -2,10 +2,10 @@
 
 #include <climits>
 
+#include "engine/core/Text.h"
 #include "engine/ui/Ui.h"
 #include "platform/Device.h"
 #include "sdk/core/device/DeviceUtilities.h"
-#include "sdk/core/utility/Text.h"
 
 namespace VelloranSDK::Module::PrivacyPolicy {
 
@@ -51,7 +51,7 @@ void PrivacyPolicyTexts::FillTexts(std::string header, std::string defaultDescri
                                    std::string termsOfUseLinkText, std::string acceptButton,
                                    std::string defaultToTcfDescription) {
     auto take = [&](std::string& to, std::string& from, const char* name) {
-        if (Core::IsBlank(from)) Velloran::Logger().LogError(std::string("Invalid text! Argument: ") + name);
+        if (IsBlank(from)) Velloran::Logger().LogError(std::string("Invalid text! Argument: ") + name);
         to = std::move(from);
     };
     take(Header, header, "header");
@@ -61,7 +61,7 @@ void PrivacyPolicyTexts::FillTexts(std::string header, std::string defaultDescri
     take(TermsOfUseLinkText, termsOfUseLinkText, "termsOfUseLinkText");
     take(AcceptButton, acceptButton, "acceptButton");
     DefaultToTcfDescription =
-        Core::IsBlank(defaultToTcfDescription) ? TcfDescription : std::move(defaultToTcfDescription);
+        IsBlank(defaultToTcfDescription) ? TcfDescription : std::move(defaultToTcfDescription);
 }
 void SetPrivacyPolicyTexts(const PrivacyPolicyTexts& texts) {
     Velloran::ServiceLocator().Bind<PrivacyPolicyTexts>().FromInstance(

@@ -2,13 +2,11 @@
 
 #include <cmath>
 
+#include "engine/core/Text.h"
 #include "sdk/core/Velloran.h"
 #include "sdk/core/utility/NumberText.h"
-#include "sdk/core/utility/Text.h"
 
 namespace VelloranSDK::Module::RemoteConfig {
-
-using Core::Trim;
 
 bool ConfigValue::BoolValue() const {
     return Core::ReadTruth(Trim(_text)).value_or(false);

@@ -1,5 +1,6 @@
 #include "game/characters/weapons/HumanoidWeaponsController.h"
 
+#include "engine/core/Text.h"
 #include "game/characters/Humanoid.h"
 #include "game/characters/animation/AnimatorRelays.h"
 #include "game/characters/animation/AnimatorStateEvent.h"
@@ -10,7 +11,6 @@
 #include "game/characters/ik/HumanoidIK.h"
 #include "game/characters/weapons/HumanoidWeaponEventsSO.h"
 #include "game/core/Order.h"
-#include "game/core/Text.h"
 #include "game/weapons/ammo/WeaponMagazine.h"
 
 using EquipTypes = Weapon::EquipTypes;

@@ -1,8 +1,8 @@
 #include "game/core/config/GraphicsController.h"
 
+#include "engine/core/Text.h"
 #include "engine/program/App.h"
 #include "engine/storage/Preferences.h"
-#include "game/core/Text.h"
 
 DESCRIBE(GraphicsControllerDataSO) {
     FIELDS(LowEndRAM, LowEndGPUs);

@@ -1,6 +1,6 @@
 #include "game/economy/items/ItemUpgradeData.h"
 
-#include "game/core/Text.h"
+#include "engine/core/Text.h"
 #include "game/economy/items/ItemAvailabilityService.h"
 #include "game/economy/items/ItemsRepository.h"
 #include "game/economy/items/VariableType.h"

@@ -2,7 +2,7 @@
 
 #include <charconv>
 
-#include "game/core/Text.h"
+#include "engine/core/Text.h"
 
 namespace Zemko::PurchasesSystem::IAP {
 

@@ -1,6 +1,5 @@
 #include "game/levels/fights/FightRoute.h"
 
-#include "game/characters/combat/HumanoidCombatController.h"
 #include "game/characters/cover/HumanoidCoverController.h"
 #include "game/characters/cover/Shelter.h"
 #include "game/enemies/soldier/HumanoidBot.h"
@@ -70,7 +69,6 @@ Routine FightRoute::WinFight(Ref<Fight> fight) {
         else co_await NextFrame{};
         float left = HealthLeft();
         if (std::exchange(health, left) != left) hurt = Time::Now;
-        if (_shift > kMostShifts) SendHome();
         if (Time::Now - hurt < fight->PatienceSeconds) continue;
         ChangePosts(fight);
         hurt = Time::Now;
@@ -95,21 +93,16 @@ float FightRoute::HealthLeft() const {
     return sum;
 }
 
-// Whoever can't be hit where he is goes elsewhere, and at last home: no fight lasts for ever.
+// Whoever can't be hit where he is goes elsewhere; at last all are taken away: no fight lasts for ever.
 void FightRoute::ChangePosts(Ref<Fight> fight) {
+    constexpr size_t kMostChanges = 2;
     ++_shift;
-    for (size_t i = 0; i < _enemies.size() && _shift <= kMostShifts; ++i)
-        if (_enemies[i] && _enemies[i]->HealthController->IsAlive())
-            _enemies[i]->GoTo(fight->Posts[(i + _shift) % fight->Posts.size()]);
-}
-
-// Each when nobody sees him; who never hides goes anyway in the end.
-void FightRoute::SendHome() {
-    for (const Ref<HumanoidBot>& enemy : _enemies) {
-        if (!enemy || !enemy->HealthController->IsAlive()) continue;
-        bool isHidden = enemy->Controlled->CombatController->LookOut->LookOutValue < 0.1f;
-        if (isHidden || _shift > kMostShifts + 1) World::Destroy(enemy->Obj());
+    for (size_t i = 0; i < _enemies.size(); ++i) {
+        if (!_enemies[i] || !_enemies[i]->HealthController->IsAlive()) continue;
+        if (_shift > kMostChanges) World::Destroy(_enemies[i]->Obj());
+        else _enemies[i]->GoTo(fight->Posts[(i + _shift) % fight->Posts.size()]);
     }
+    if (_shift > kMostChanges) _enemies.clear();
 }
 
 void FightRoute::HealPlayer() {

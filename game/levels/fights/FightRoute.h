@@ -26,10 +26,8 @@ private:
     void Wake(Ref<Fight> fight, size_t enemy);
     float HealthLeft() const;  // of all enemies
     void ChangePosts(Ref<Fight> fight);
-    void SendHome();
     void HealPlayer();
 
-    static constexpr size_t kMostShifts = 2;
     size_t _shift = 0;  // how often they changed their posts
     std::vector<Ref<HumanoidBot>> _enemies;
     RoutineHandle _run;

@@ -1,9 +1,9 @@
 #include "game/ui/notifications/AppNotifications.h"
 
 #include "engine/content/Json.h"
+#include "engine/core/Text.h"
 #include "engine/storage/Preferences.h"
 #include "game/core/Order.h"
-#include "game/core/Text.h"
 
 DESCRIBE(AppNotifications) {
     METHODS(Show, Hide, HideRecursive, ClearAllNodes, LogActiveNotifications);

@@ -1,15 +1,14 @@
 #include "sdk/ads/applovin/AdNativeWrapper.h"
 
+#include "engine/core/Text.h"
 #include "platform/Service.h"
 #include "sdk/core/Velloran.h"
 #include "sdk/core/device/MainThreadDispatcher.h"
 #include "sdk/core/utility/JsonUtility.h"
 #include "sdk/core/utility/RemoteConfigJsonHelper.h"
-#include "sdk/core/utility/Text.h"
 
 namespace VelloranSDK::Module::AppLovin {
 
-using Core::ToLower;
 using Core::Velloran;
 using Formats = platform::IAppLovinMax::Formats;
 using Native = platform::Service<platform::IMaxAdHelper>;

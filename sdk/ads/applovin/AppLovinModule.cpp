@@ -1,5 +1,6 @@
 #include "sdk/ads/applovin/AppLovinModule.h"
 
+#include "engine/core/Text.h"
 #include "platform/Device.h"
 #include "platform/Service.h"
 #include "sdk/ads/AdvertisingSettings.h"
@@ -8,7 +9,6 @@
 #include "sdk/core/Velloran.h"
 #include "sdk/core/abstraction/Consent.h"
 #include "sdk/core/device/DeviceUtilities.h"
-#include "sdk/core/utility/Text.h"
 #include "sdk/core/utility/UserIdStorage.h"
 
 namespace VelloranSDK::Module::AppLovin {
@@ -47,7 +47,7 @@ private:
 };
 
 void AppLovinAbTestHandler::SetAbTestInfoIfNeeded(const std::string& adUnitId, const std::string& testName) {
-    if (Core::ToLower(testName) == "control") return;
+    if (ToLower(testName) == "control") return;
     auto [known, isNew] = _tests.try_emplace(adUnitId, testName);
     if (!isNew) {
         if (known->second != testName)

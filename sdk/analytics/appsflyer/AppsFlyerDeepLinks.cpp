@@ -1,18 +1,16 @@
 #include "sdk/analytics/appsflyer/AppsFlyerDeepLinks.h"
 
+#include "engine/core/Text.h"
 #include "engine/storage/Preferences.h"
 #include "sdk/core/abstraction/Consent.h"
 #include "sdk/core/utility/JsonUtility.h"
 #include "sdk/core/utility/SaveUtility.h"
-#include "sdk/core/utility/Text.h"
 
 namespace VelloranSDK::Module::AppsFlyer {
 
-using Core::IsBlank;
 using Core::JsonUtility;
 using Core::PropertyMap;
 using Core::SaveUtility;
-using Core::ToLower;
 using Core::Velloran;
 
 static constexpr const char* CACHED_INSTALL_DATA_KEY = "VLSDK_APPSFLYER_DEEPLINK_INSTALL";

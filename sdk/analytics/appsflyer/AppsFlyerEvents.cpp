@@ -1,10 +1,10 @@
 #include "sdk/analytics/appsflyer/AppsFlyerEvents.h"
 
+#include "engine/core/Text.h"
 #include "platform/Service.h"
 #include "sdk/analytics/appsflyer/AppsFlyerDeepLinks.h"
 #include "sdk/core/Velloran.h"
 #include "sdk/core/utility/JsonUtility.h"
-#include "sdk/core/utility/Text.h"
 
 namespace VelloranSDK::Module::AppsFlyer {
 
@@ -94,7 +94,7 @@ void AppsFlyerEvents::SetAppsFlyerListener(AppsFlyerListener* listener) {
 }
 
 void AppsFlyerEvents::OnLink(const char* kind, const Event<std::string>& event, const std::string& link) {
-    if (Core::IsBlank(link))
+    if (IsBlank(link))
         return Velloran::Logger().LogWarning(
             Format("AppsFlyerEvents: Empty {0} link generated: {1}", kind, link));
     LogInfo(Format("AppsFlyerEvents: {0} link generated: {1}", kind, link));
@@ -102,7 +102,7 @@ void AppsFlyerEvents::OnLink(const char* kind, const Event<std::string>& event, 
 }
 
 void AppsFlyerEvents::OnConversionData(std::string json) {
-    if (ConversionDataSuccess.Empty() || Core::IsBlank(json)) return;
+    if (ConversionDataSuccess.Empty() || IsBlank(json)) return;
     auto data = Core::JsonUtility::Deserialize(json);
     if (!data)
         return Velloran::Logger().LogError(Format(

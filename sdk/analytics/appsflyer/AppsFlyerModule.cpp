@@ -1,5 +1,6 @@
 #include "sdk/analytics/appsflyer/AppsFlyerModule.h"
 
+#include "engine/core/Text.h"
 #include "engine/program/App.h"
 #include "engine/storage/Preferences.h"
 #include "platform/Device.h"
@@ -8,12 +9,10 @@
 #include "sdk/core/abstraction/Consent.h"
 #include "sdk/core/device/CoroutineRunner.h"
 #include "sdk/core/utility/SaveUtility.h"
-#include "sdk/core/utility/Text.h"
 
 namespace VelloranSDK::Module::AppsFlyer {
 
 using namespace Analytics;
-using Core::ToLower;
 using Core::Velloran;
 
 static platform::IAppsFlyer& Outside() {

@@ -2,10 +2,10 @@
 
 #include <algorithm>
 
+#include "engine/core/Text.h"
 #include "engine/storage/Preferences.h"
 #include "sdk/analytics/AnalyticsManager.h"
 #include "sdk/core/Velloran.h"
-#include "sdk/core/utility/Text.h"
 
 namespace VelloranSDK::Module::Analytics {
 
@@ -95,7 +95,7 @@ std::string AbstractGameEventsAnalytics::GetLevelCompleteEventName(int, bool com
 }
 PropertyMap AbstractGameEventsAnalytics::CreateLevelProperties(int level, std::string levelId,
                                                                const PropertyMap& data) const {
-    if (Core::IsBlank(levelId)) levelId = std::to_string(level);
+    if (IsBlank(levelId)) levelId = std::to_string(level);
     PropertyMap properties{{_constants.LevelNumberParameter, level}, {_constants.LevelIdParameter, levelId}};
     for (auto& [key, value] : data)
         if (!properties.Add(key, value))

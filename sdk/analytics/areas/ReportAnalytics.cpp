@@ -1,7 +1,7 @@
 #include "sdk/analytics/areas/ReportAnalytics.h"
 
+#include "engine/core/Text.h"
 #include "sdk/core/Velloran.h"
-#include "sdk/core/utility/Text.h"
 
 namespace VelloranSDK::Module::Analytics {
 
@@ -106,7 +106,7 @@ void DeepLinkAnalyticsService::SendDeepLinkReceived(const std::string& source, c
     TellAll<IDeepLinkAnalytics>([&](auto& a) { a.SendDeepLinkReceived(source, link); });
 }
 void AppsFlyerLinkAnalytics::SendDeepLinkReceived(const std::string& source, const PropertyMap& link) {
-    if (Core::ToLower(source) == "appsflyer") _analytics.SendEvent("appsflyer_deeplink_received", link);
+    if (ToLower(source) == "appsflyer") _analytics.SendEvent("appsflyer_deeplink_received", link);
 }
 void AbTestsAnalyticsService::SetAbProperties(const std::string& abbreviation,
                                               const PropertyMap& properties) {

@@ -1,17 +1,16 @@
 #include "sdk/analytics/firebase/FirebaseModule.h"
 
+#include "engine/core/Text.h"
 #include "platform/AnalyticsServices.h"
 #include "platform/Service.h"
 #include "sdk/analytics/AnalyticsInstaller.h"
 #include "sdk/core/device/DeviceUtilities.h"
-#include "sdk/core/utility/Text.h"
 #include "sdk/privacy/tcf/TcfEuV2.h"
 
 namespace VelloranSDK::Module::Firebase {
 
 using namespace Analytics;
 using Core::PropertyMap;
-using Core::ToLower;
 using Core::Velloran;
 using Outside = platform::Service<platform::IFirebase>;
 

@@ -2,9 +2,9 @@
 
 #include <algorithm>
 
+#include "engine/core/Text.h"
 #include "sdk/core/utility/JsonUtility.h"
 #include "sdk/core/utility/NumberText.h"
-#include "sdk/core/utility/Text.h"
 
 namespace VelloranSDK::Module::Core {
 

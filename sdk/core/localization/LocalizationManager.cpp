@@ -1,9 +1,9 @@
 #include "sdk/core/localization/LocalizationManager.h"
 
 #include "engine/content/Json.h"
+#include "engine/core/Text.h"
 #include "platform/Device.h"
 #include "sdk/core/Velloran.h"
-#include "sdk/core/utility/Text.h"
 
 namespace VelloranSDK::Module::Core {
 

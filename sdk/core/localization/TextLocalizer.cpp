@@ -1,7 +1,7 @@
 #include "sdk/core/localization/TextLocalizer.h"
 
+#include "engine/core/Text.h"
 #include "sdk/core/Velloran.h"
-#include "sdk/core/utility/Text.h"
 
 namespace VelloranSDK::Module::Core {
 

@@ -1,8 +1,8 @@
 #include "sdk/core/settings/Logger.h"
 
 #include "engine/core/Log.h"
+#include "engine/core/Text.h"
 #include "sdk/core/utility/JsonUtility.h"
-#include "sdk/core/utility/Text.h"
 
 namespace VelloranSDK::Module::Core {
 

@@ -1,8 +1,8 @@
 #include "sdk/core/settings/Settings.h"
 
 #include "engine/core/Log.h"
+#include "engine/core/Text.h"
 #include "engine/storage/Preferences.h"
-#include "sdk/core/utility/Text.h"
 
 namespace VelloranSDK::Module::Core {
 

@@ -3,7 +3,7 @@
 #include <charconv>
 #include <cmath>
 
-#include "sdk/core/utility/Text.h"
+#include "engine/core/Text.h"
 
 namespace VelloranSDK::Module::Core {
 

@@ -1,6 +1,6 @@
 #include "sdk/core/utility/UserIdStorage.h"
 
-#include "sdk/core/utility/Text.h"
+#include "engine/core/Text.h"
 
 namespace VelloranSDK::Module::Core {
 

@@ -1,6 +1,6 @@
-#include "sdk/core/utility/Text.h"
+#include "engine/core/Text.h"
 
-namespace VelloranSDK::Module::Core {
+namespace eng {
 
 std::string ToLower(std::string_view text) {
     std::string lower(text);
@@ -8,15 +8,17 @@ std::string ToLower(std::string_view text) {
         if (c >= 'A' && c <= 'Z') c = char(c - 'A' + 'a');
     return lower;
 }
+bool EqualsIgnoringCase(std::string_view a, std::string_view b) {
+    return a.size() == b.size() && ToLower(a) == ToLower(b);
+}
 
 bool IsBlank(std::string_view text) {
     return text.find_first_not_of(" \t\r\n") == text.npos;
 }
-
 std::string_view Trim(std::string_view text) {
     constexpr std::string_view kBlanks = " \t\r\n\f\v";
     size_t begin = text.find_first_not_of(kBlanks);
     return begin == text.npos ? "" : text.substr(begin, text.find_last_not_of(kBlanks) - begin + 1);
 }
 
-}  // namespace VelloranSDK::Module::Core
+}  // namespace eng
