@@ -4,7 +4,7 @@ import random
 
 from masonry import flat_stone
 from piece import SIT_HEIGHT, STAY_HEIGHT, Piece, box
-from shapes import Mesh, V, euler, loft, rod, tube
+from shapes import Mesh, V, euler, facets, loft, rod, tube
 
 WATER = -1.6
 
@@ -19,11 +19,8 @@ def sea():
                     (j - rows / 2) * step + rng.uniform(-3, 3)) for i in range(columns + 1)
           for j in range(rows + 1)}
     mesh = Mesh(8)
-    for i in range(columns):
-        for j in range(rows):
-            a, b, c, d = at[i, j], at[i + 1, j], at[i + 1, j + 1], at[i, j + 1]
-            for face in ((a, d, c), (a, c, b)):
-                mesh.add(list(face), [[0, 1, 2]], rng.choice(('water', 'water', 'water_deep')))
+    for _, _, triangle in facets(at):
+        mesh.add(triangle, [[0, 1, 2]], rng.choice(('water', 'water', 'water_deep')))
     return p.add(mesh)
 
 

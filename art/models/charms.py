@@ -134,12 +134,6 @@ def _heap(name, fill):
     return make
 
 
-def _gold_rows(mesh, y=0.):
-    for x in (-.11, .06):
-        _bar(mesh, (x, y, -.045), 90)
-        _bar(mesh, (x, y, .045), 90)
-
-
 HEAPS = dict(
     money_1=_heap('money_1', lambda mesh: _notes(mesh, (0, 0, 0), 2)),
     money_2=_heap('money_2', lambda mesh: (_notes(mesh, (-.09, 0, 0), 3), _notes(mesh, (.09, 0, .01), 2))),

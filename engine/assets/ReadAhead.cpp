@@ -7,8 +7,8 @@
 #include "engine/assets/Model.h"
 #include "engine/assets/Picture.h"
 #include "engine/content/Content.h"
-#include "engine/content/Node.h"
 #include "engine/content/FileReading.h"
+#include "engine/content/Node.h"
 #include "engine/core/Worker.h"
 
 namespace eng {

@@ -14,8 +14,8 @@ class FileReading {
 public:
     static std::shared_ptr<FileReading> Begin(std::string path);
 
-    bool IsDone();                           // also when there is no such file
-    float Progress() const { return _part; }  // 0 to 1
+    bool IsDone();                                                   // also when there is no such file
+    float Progress() const { return _part; }                         // 0 to 1
     std::optional<parsing::FileText> Take() { return _text.get(); }  // once
 
     // Gets each text on the thread that reads it, which is done when this returns. It tells how far it is.

@@ -1,5 +1,11 @@
 // Objects that come and go often, such as the marks of shots: they sleep in between.
 #pragma once
+#include <memory>
+
+#include "engine/content/Content.h"
+#include "engine/core/Log.h"
+
+namespace eng {
 
 // Takes copies of a template that carries a T. Whoever makes the pool owns it; what is still out when the
 // pool goes is destroyed when it is released.
@@ -70,3 +76,5 @@ public:
         else World::Destroy(item.Obj());
     }
 };
+
+}  // namespace eng

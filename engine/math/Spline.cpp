@@ -24,25 +24,25 @@ struct Piece {
         Before = i ? points[i - 1] : From * 2 - To;
         After = i + 2 <= last ? points[i + 2] : To * 2 - From;
     }
+    Vec3 Slope() const {  // twice the way for each piece
+        float u = Part;
+        return To - Before + (Before * 2 - From * 5 + To * 4 - After) * (2 * u) +
+               (From * 3 - Before - To * 3 + After) * (3 * u * u);
+    }
 };
 
 Vec3 Spline::At(float t) const {
     if (Points.size() < 2) return Points.empty() ? Obj().Position() : Obj().World().Point(Points[0]);
     Piece p(Points, t);
     float u = p.Part, uu = u * u, uuu = uu * u;
-    Vec3 place = p.From * 2 + (p.To - p.Before) * u +
-                 (p.Before * 2 - p.From * 5 + p.To * 4 - p.After) * uu +
+    Vec3 place = p.From * 2 + (p.To - p.Before) * u + (p.Before * 2 - p.From * 5 + p.To * 4 - p.After) * uu +
                  (p.From * 3 - p.Before - p.To * 3 + p.After) * uuu;
     return Obj().World().Point(place * 0.5f);
 }
 
 Vec3 Spline::Tangent(float t) const {
     if (Points.size() < 2) return Obj().Forward();
-    Piece p(Points, t);
-    float u = p.Part;
-    Vec3 slope = p.To - p.Before + (p.Before * 2 - p.From * 5 + p.To * 4 - p.After) * (2 * u) +
-                 (p.From * 3 - p.Before - p.To * 3 + p.After) * (3 * u * u);
-    return Normalized(Obj().World().Direction(slope));
+    return Normalized(Obj().World().Direction(Piece(Points, t).Slope()));
 }
 
 float Spline::Move(float t, float distance, int steps) const {
@@ -51,11 +51,7 @@ float Spline::Move(float t, float distance, int steps) const {
     steps = std::max(steps, 1);
     float pieces = float(Points.size() - 1);
     for (int i = 0; i < steps; ++i) {
-        Piece p(Points, t);
-        float u = p.Part;
-        Vec3 slope = (p.To - p.Before + (p.Before * 2 - p.From * 5 + p.To * 4 - p.After) * (2 * u) +
-                      (p.From * 3 - p.Before - p.To * 3 + p.After) * (3 * u * u)) *
-                     0.5f;
+        Vec3 slope = Piece(Points, t).Slope() * 0.5f;
         float metres = eng::Length(Obj().World().Direction(slope)) * pieces;  // for the whole range of t
         t = Clamp01(t + Divide(distance / float(steps), std::max(metres, 1e-4f)));
     }
@@ -77,7 +73,8 @@ float Spline::Nearest(Vec3 point, int samples, int passes, float reach) const {
     float best = 0, least = SquaredDistance(At(0), point);
     auto look = [&](float from, float to, int count) {
         for (int i = 0; i <= count; ++i) {
-            float t = Clamp01(Lerp(from, to, float(i) / float(count))), distance = SquaredDistance(At(t), point);
+            float t = Clamp01(Lerp(from, to, float(i) / float(count))),
+                  distance = SquaredDistance(At(t), point);
             if (distance < least) least = distance, best = t;
         }
     };

@@ -17,8 +17,8 @@ public:
     // more exact.
     float Move(float t, float distance, int steps = 3) const;
     float Length(float from = 0, float to = 1, int steps = 50) const;
-    // The place nearest to a point: `samples` of the whole, then `passes` ever finer looks at what lies within
-    // `reach` of the best one.
+    // The place nearest to a point: `samples` of the whole, then `passes` ever finer looks at what lies
+    // within `reach` of the best one.
     float Nearest(Vec3 point, int samples = 100, int passes = 5, float reach = 0.025f) const;
 };
 

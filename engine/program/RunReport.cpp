@@ -8,6 +8,7 @@
 
 #include "engine/content/Json.h"
 #include "engine/content/Scenes.h"
+#include "engine/core/Checksum.h"
 #include "engine/core/Log.h"
 #include "engine/core/World.h"
 #include "engine/storage/Preferences.h"
@@ -48,34 +49,20 @@ Spread SpreadOf(const std::map<int, int>& lengths) {
     return {Part(lengths, 0.5), Part(lengths, 0.9), Part(lengths, 0.99)};
 }
 
-// FNV-1a, 64 bits.
-class Checksum {
-public:
-    void Add(const void* data, size_t size) {
-        for (size_t i = 0; i < size; ++i)
-            _sum = (_sum ^ static_cast<const unsigned char*>(data)[i]) * 0x100000001B3;
-    }
-    void Add(const std::string& text) { Add(text.data(), text.size()), Add("", 1); }
-    void Add(const SceneObject& object) {
-        Add(object.Name);
-        Affine place = object.World();
-        Add(&place, sizeof place);
-        for (const SceneObject* child : object.Children()) Add(*child);
-    }
-    std::string Text() const {
-        char text[17];
-        std::snprintf(text, sizeof text, "%016llx", static_cast<unsigned long long>(_sum));
-        return text;
-    }
+void AddText(Checksum& sum, const std::string& text) {
+    sum.Add(text.c_str(), text.size() + 1);  // with its end
+}
+void AddObject(Checksum& sum, const SceneObject& object) {
+    AddText(sum, object.Name);
+    Affine place = object.World();
+    sum.Add(&place, sizeof place);
+    for (const SceneObject* child : object.Children()) AddObject(sum, *child);
+}
 
-private:
-    uint64_t _sum = 0xCBF29CE484222325;
-};
-
-std::string StateOfGame() {
+std::string StateOfGame(const std::string& progressKey) {
     Checksum sum;
-    for (const SceneObject* root : World::Roots()) sum.Add(*root);
-    sum.Add(Preferences::GetText("user_data"));
+    for (const SceneObject* root : World::Roots()) AddObject(sum, *root);
+    AddText(sum, Preferences::GetText(progressKey));
     return sum.Text();
 }
 
@@ -113,7 +100,7 @@ bool RunReport::Write(const std::string& file) const {
     figures.levels_won = LevelsWon;
     figures.errors = Errors;
     figures.warnings = Warnings;
-    figures.state = StateOfGame();
+    figures.state = StateOfGame(ProgressKey);
     std::ofstream stream(file);
     stream << ToJson(figures, JsonStyle::Indented) << '\n';
     stream.close();

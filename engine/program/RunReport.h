@@ -16,6 +16,7 @@ public:
     bool Write(const std::string& file) const;  // false, with a log line, when that can't be done
 
     int LevelsWon = 0, Errors = 0, Warnings = 0;
+    std::string ProgressKey;  // of the text in Preferences that counts as a part of the game's state
 
 private:
     double SinceStart() const;

@@ -40,7 +40,8 @@ bool KeyValueStore::Flush() {
     if (_path.empty()) return false;
     StoredEntries stored;
     for (auto& [key, entry] : _entries) {
-        if (auto* whole = std::get_if<int>(&entry)) stored.Whole.emplace_hint(stored.Whole.end(), key, *whole);
+        if (auto* whole = std::get_if<int>(&entry))
+            stored.Whole.emplace_hint(stored.Whole.end(), key, *whole);
         else if (auto* number = std::get_if<float>(&entry))
             stored.Numbers.emplace_hint(stored.Numbers.end(), key, *number);
         else stored.Texts.emplace_hint(stored.Texts.end(), key, std::get<std::string>(entry));

@@ -14,6 +14,7 @@
 #include <sstream>
 #include <thread>
 
+#include "engine/core/Checksum.h"
 #include "engine/core/Log.h"
 
 namespace eng {
@@ -23,12 +24,10 @@ constexpr size_t kLargest = 64 << 20;  // bytes; a larger file is not ours
 constexpr int kMostPutAside = 20;
 
 // ---- The text with its checksum before it
-std::string ChecksumOf(std::string_view text) {  // FNV-1a, 64 bits
-    uint64_t sum = 0xCBF29CE484222325;
-    for (char c : text) sum = (sum ^ static_cast<unsigned char>(c)) * 0x100000001B3;
-    char digits[17];
-    std::snprintf(digits, sizeof digits, "%016llx", static_cast<unsigned long long>(sum));
-    return digits;
+std::string ChecksumOf(std::string_view text) {
+    Checksum sum;
+    sum.Add(text.data(), text.size());
+    return sum.Text();
 }
 
 enum class State { Missing, Refused, Broken, Whole };
@@ -80,7 +79,7 @@ public:
 
 private:
     struct File {
-        std::optional<std::string> Text;        // not on the disk yet
+        std::optional<std::string> Text;          // not on the disk yet
         bool HasFailed = false, IsTried = false;  // it waits for the next call then
     };
 

@@ -5,8 +5,8 @@
 
 namespace eng {
 
-// Such a file is replaced as a whole: the new text is written beside the old one, which stays as "PATH.backup".
-// Whenever the program or the machine stops, one of them is complete, and a checksum tells.
+// Such a file is replaced as a whole: the new text is written beside the old one, which stays as
+// "PATH.backup". Whenever the program or the machine stops, one of them is complete, and a checksum tells.
 class SafeFile {
 public:
     // Gives the text last written; nothing when there is none yet. What is broken is put aside as

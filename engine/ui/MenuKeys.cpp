@@ -23,7 +23,7 @@ std::optional<Vec2> FindNext(Vec2 from, Vec2 way) {
         auto rect = control->Obj().GetComponent<UiRect>();
         if (!rect || control.Get() == current || !control->IsUsable()) continue;
         Vec2 middle = rect->ScreenBox().Centre(), to = middle - from;
-        float ahead = to.x * way.x + to.y * way.y, beside = std::abs(to.x * way.y - to.y * way.x);
+        float ahead = Dot(to, way), beside = std::abs(to.x * way.y - to.y * way.x);
         float distance = ahead + 2 * beside;
         if (ahead < 1 || distance >= least || ControlAt(middle) != control.Get()) continue;
         least = distance;

@@ -10,10 +10,6 @@ DESCRIBE(Shine) {
     FIELDS(Target, Location, Width, Tilt, Colour);
 }
 
-static float Along(Vec2 point, Vec2 way) {
-    return point.x * way.x + point.y * way.y;
-}
-
 bool Shine::Rebuild(Vec2 size, Vec2 pivot, float) {
     if (!Target && Obj().Parent()) Target = Obj().Parent()->GetComponentInParent<Image>();
     if (!Target) return false;
@@ -50,7 +46,7 @@ void Shine::AddHalf(const UiMesh& shape, Vec2 middle, Vec2 way, float width) {
     CutMesh(half, middle + way * width, way * -1);
     for (UiMesh::Vertex& vertex : half.Vertices) {
         eng::Colour light = Colour;
-        light.a *= 1 - Along(vertex.At - middle, way) / width;
+        light.a *= 1 - Dot(vertex.At - middle, way) / width;
         vertex.Colour = Pack(light);
     }
     Mesh.Vertices.insert(Mesh.Vertices.end(), half.Vertices.begin(), half.Vertices.end());

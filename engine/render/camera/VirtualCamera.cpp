@@ -42,9 +42,8 @@ CameraShot VirtualCamera::Take(float seconds) {
     Vec3 way = LookAt ? LookAt->Position() - Obj().Position() : Vec3{};
     if (Length(way) > 1e-5f) {
         Vec3 now = EulerAngles(Obj().Rotation()), wanted = EulerAngles(LookRotation(way));
-        float turn = std::remainder(wanted.y - now.y, 360.f), nod = std::remainder(wanted.x - now.x, 360.f);
-        now.y += turn * (isNew ? 1 : Share(HorizontalDamping, seconds));
-        now.x += nod * (isNew ? 1 : Share(VerticalDamping, seconds));
+        now.y += AngleBetween(now.y, wanted.y) * (isNew ? 1 : Share(HorizontalDamping, seconds));
+        now.x += AngleBetween(now.x, wanted.x) * (isNew ? 1 : Share(VerticalDamping, seconds));
         Obj().SetRotation(Euler({now.x, now.y, 0}));
     }
     return {Obj().Pose(), FieldOfView};

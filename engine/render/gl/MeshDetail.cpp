@@ -227,7 +227,6 @@ private:
             }
             moved.push_back(t);
         }
-        if (stays.Triangles.empty() && !moved.empty()) stays.Triangles = {};
         for (uint32_t t : moved) {
             Triangle& triangle = _triangles[t];
             auto k = std::find(triangle.Point, triangle.Point + 3, from) - triangle.Point;

@@ -1,0 +1,12 @@
+// The characters of a text.
+#pragma once
+#include <cstdint>
+#include <string>
+#include <string_view>
+
+namespace eng {
+
+uint32_t NextCharacter(std::string_view utf8, size_t& byte);  // U+FFFD for what is no UTF-8
+void AppendCharacter(std::string& utf8, uint32_t character);
+
+}  // namespace eng
