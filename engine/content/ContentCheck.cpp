@@ -45,7 +45,7 @@ void CheckFile(const std::string& file) {
     else if (ending == ".asset" || Content::IsKind(ending)) Content::Find(path);
     auto [first, last] = Rules().equal_range(ending);
     for (auto rule = first; rule != last; ++rule) rule->second(path);
-    World::Clear();
+    if (!World::Roots().empty()) World::Clear();
 }
 
 }  // namespace

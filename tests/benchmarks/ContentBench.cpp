@@ -1,8 +1,6 @@
-// What it costs to read content: a large scene, the game's levels, and everything that --check reads.
+// What it costs to read a large scene, and levels of the game whose templates are known.
 #include <benchmark/benchmark.h>
 
-#include "engine/content/ContentCheck.h"
-#include "engine/content/Node.h"
 #include "engine/content/Scenes.h"
 #include "engine/engine.h"
 
@@ -46,10 +44,5 @@ static void Level(benchmark::State& state, const char* name) {
 }
 BENCHMARK_CAPTURE(Level, Tutorial, "1 Tutorial")->Unit(benchmark::kMillisecond);
 BENCHMARK_CAPTURE(Level, Desert, "4 Desert")->Unit(benchmark::kMillisecond);
-
-static void CheckOfAllContent(benchmark::State& state) {
-    for (auto _ : state) CheckContent();
-}
-BENCHMARK(CheckOfAllContent)->Unit(benchmark::kMillisecond)->Iterations(1);
 
 BENCHMARK_MAIN();
