@@ -27,10 +27,11 @@ static void SceneOf2000Objects(benchmark::State& state) {
     for (int group = 0; group < 200; ++group) {
         text += Format("+ Group{0} at {0} 0 0\n  BenchPart Speed=2.5 Title=\"Group {0}\"\n", group);
         for (int i = 1; i < 10; ++i)
-            text += Format("  + Part{0} at 0 {0} 1 turn 90\n"
-                           "    BenchPart Speed=0.{0} Offset=[1 2 {0}] Next=Group{1}\n"
-                           "      Done -> Part1.Go()\n",
-                           i, group);
+            text += Format(
+                "  + Part{0} at 0 {0} 1 turn 90\n"
+                "    BenchPart Speed=0.{0} Offset=[1 2 {0}] Next=Group{1}\n"
+                "      Done -> Part1.Go()\n",
+                i, group);
     }
     Content::SetFile("scenes/Large.scene", text);
     for (auto _ : state) Scenes::LoadNow("Large");

@@ -67,7 +67,8 @@ extern "C" int LLVMFuzzerInitialize(int*, char***) {
 extern "C" int LLVMFuzzerTestOneInput(const uint8_t* data, size_t size) {
     if (!size) return 0;
     BeginRun();
-    Content::SetFile("part.prefab", "+ Part\n  FuzzPart Next=Inner Done -> Inner.Go()\n  + Inner\n    FuzzPart\n");
+    Content::SetFile("part.prefab",
+                     "+ Part\n  FuzzPart Next=Inner Done -> Inner.Go()\n  + Inner\n    FuzzPart\n");
     Content::SetFile("other.prefab", "+ Other < part\n  ~ Inner\n    ~ :FuzzPart Number=3\n");
     std::string_view text(reinterpret_cast<const char*>(data) + 1, size - 1);
     if (data[0] == 's') ReadAsScene(text);
