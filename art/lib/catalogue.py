@@ -8,6 +8,7 @@ import bridge
 import cars
 import charms
 import cinema
+import city
 import court
 import covers
 import depot
@@ -56,6 +57,6 @@ add('props', mechanisms.ALL, 'mechanism', .25)
 add('charms', charms.ALL, reach=-.03)
 add('vehicles', {**cars.ALL, **aircraft.ALL, **tank.ALL})
 add('vehicles', wrecks.ALL, reach=.7)
-for room in (houses, covers, street, court, bridge, ground, nature, depot, cinema, roofs, wayside, harbour, mountain, valley):
+for room in (houses, covers, street, court, bridge, ground, nature, depot, cinema, roofs, wayside, harbour, mountain, city, valley):
     for make in room.ALL:
         ALL['kit/%s/%s' % (room.__name__, make.__name__)] = ('piece', make, None)
