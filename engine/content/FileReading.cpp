@@ -31,9 +31,8 @@ std::optional<FileText> FileReading::Now(const std::string& path) {
 
 std::shared_ptr<FileReading> FileReading::Begin(std::string path) {
     auto reading = std::make_shared<FileReading>();
-    reading->_text = std::async(std::launch::async, [path = std::move(path), &part = reading->_part] {
-        return Read(path, part);
-    });
+    reading->_text = std::async(
+        std::launch::async, [path = std::move(path), &part = reading->_part] { return Read(path, part); });
     return reading;
 }
 
