@@ -12,8 +12,8 @@ DESCRIBE(Helmet) {
 void Helmet::OnCreated() {
     if (!_rigidbody) _rigidbody = Obj().GetComponent<Rigidbody>();
     if (!_collider) _collider = Obj().GetComponent<Collider>();
-    _rigidbody->IsKinematic = true;
-    _collider->IsTrigger = true;
+    _rigidbody->SetKinematic(true);
+    _collider->SetTrigger(true);
 }
 
 DamageResult Helmet::OnDamage(DamageData hit) {
@@ -31,14 +31,16 @@ DamageResult Helmet::OnDamage(DamageData hit) {
 
 void Helmet::Break() {
     if (std::exchange(IsBroken, true) || _physicsRemoved) return;
-    _rigidbody->IsKinematic = false;
-    _collider->IsTrigger = false;
+    _rigidbody->SetKinematic(false);
+    _collider->SetTrigger(false);
     Obj().SetParentKeepingWorld(nullptr);
     StartRoutine(SlowDown());
 }
 Routine Helmet::SlowDown() {
     co_await Seconds{_applyDragDelay};
-    if (_rigidbody) _rigidbody->Drag = _rigidbody->AngularDrag = _maxDrag;
+    if (!_rigidbody) co_return;
+    _rigidbody->Drag = _rigidbody->AngularDrag = _maxDrag;
+    _rigidbody->Changed();
 }
 
 void Helmet::ApplyImpact(Vec3 direction, Vec3 point) {

@@ -47,7 +47,7 @@ void HumanoidBot::OnStarted() {
 }
 
 void HumanoidBot::StartBot() {
-    if (std::exchange(_isStarted, true)) return;
+    _isStarted = true;
     _stateMachine.SetInitial(GetStartInitState().Get());
 }
 Ref<HumanoidBotStateModule> HumanoidBot::GetStartInitState() const {

@@ -45,7 +45,7 @@ public:
     DamageData DeadDamage;  // the hit that killed him
     GoToContextData GoToContext;
 
-    void StartBot();  // once
+    void StartBot();  // he begins in his next frame, as he is set up at the last call before it
     Ref<HumanoidBotStateModule> GetStartInitState() const;
 
     // ---- Orders

@@ -125,7 +125,7 @@ void HumanoidBotCutIdleModule::TakeObject() {
     if (!object || StartContext.LeftHanded) SelectFirstWeapon();
     if (!object) return;
     if (StartContext.InstantiateObject) object = &World::Copy(*object);
-    if (auto body = object->GetComponent<Rigidbody>()) body->IsKinematic = true;
+    if (auto body = object->GetComponent<Rigidbody>()) body->SetKinematic(true);
     HumanoidIK& hands = *Bot->Controlled->Body->IKController;
     StartContext.LeftHanded ? hands.PlaceInToLeftHand(object, {}) : hands.PlaceInToRightHand(object, {});
 }
@@ -134,7 +134,7 @@ void HumanoidBotCutIdleModule::DropObject() {
     const Ref<SceneObject>& object = StartContext.ObjectInHand;
     if (!object) return;
     if (auto body = object->GetComponent<Rigidbody>()) {
-        body->IsKinematic = false;
+        body->SetKinematic(false);
         body->AddForce({0, 2, 0}, ForceMode::Impulse);
     }
     object->SetParentKeepingWorld(nullptr);
