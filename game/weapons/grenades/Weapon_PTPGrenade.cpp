@@ -112,6 +112,7 @@ void Weapon_PTPGrenade::ReleaseThrow() {
     ShowVisual();
     _throwed = true;
     _throwingAction = _swapLock = false;
+    LookOutControlState = false;  // back behind the cover
 }
 
 Vec3 Weapon_PTPGrenade::FindLanding() const {
