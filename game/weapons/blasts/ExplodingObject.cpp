@@ -6,7 +6,7 @@
 
 DESCRIBE(ExplodingObject) {
     FIELDS(CanReceiveDamage, DestroyAfterExplode, DetachableObject, SpawnObject, ActivateOnExplode,
-           ExplosionPivot, Radius, Damage, Force, GetBlinker, ExplosionEvent);
+           ExplosionPivot, Radius, Damage, Force, GetBlinker, ExplosionShaker, ExplosionEvent);
     METHODS(Planted, Explode);
 }
 DESCRIBE(ExplodingGasObject) {
@@ -29,6 +29,7 @@ void ExplodingObject::Explode() {
     if (DetachableObject) DetachableObject->SetParentKeepingWorld(nullptr);
     if (SpawnObject) SpawnObject->Instantiate(place.Position, place.Rotation);
     if (ActivateOnExplode) ActivateOnExplode->SetActive(true);
+    if (ExplosionShaker) ExplosionShaker->Shake();
     ExplosionUtil::Explosion(
         {.Position = place.Position, .Radius = Radius, .Damage = Damage, .Force = Force, .Except = &Obj()});
     ExplosionEvent.Invoke();
