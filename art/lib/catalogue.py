@@ -53,6 +53,7 @@ for make in outfits.WARDROBE:
     ALL['outfits/' + make.__name__] = ('wardrobe', make, .30)
 add('weapons', {**rifles.ALL, **short_weapons.ALL, **heavy_weapons.ALL, **small_things.CASES})
 add('props', {**small_things.ALL, **mechanisms.STILL})
+add('props', outfits.LOOSE)
 add('props', mechanisms.ALL, 'mechanism', .25)
 add('charms', charms.ALL, reach=-.03)
 add('vehicles', {**cars.ALL, **aircraft.ALL, **tank.ALL})

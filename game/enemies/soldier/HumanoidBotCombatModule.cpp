@@ -249,7 +249,6 @@ Routine HumanoidBotCombatModule::GrenadeThrowingIE() {
     Body().Input->Shooting = true;
     _grenadeIsCocked = true;
     co_await Seconds{StayWithGrenadeTime};
-    grenade->TargetPoint = Body().Body->IKController->LookAtPoint->Position();
     Body().Input->Shooting = false;  // he lets go
     co_await Until{[this] { return Bot->Loadout->GrenadeWeapon->Throwed(); }};
     SimpleAnalyticsEvent::SendEvent_AppMetrica("EnemyThrowedGrenade");

@@ -101,6 +101,7 @@ void Weapon_PTPGrenade::ReleaseThrow() {
     if (!std::exchange(_waitThrow, false)) return;
     if (EjectedPrefab && Count > 0) {
         const SceneObject& hand = EjectPoint ? *EjectPoint : Obj();
+        if (HasAimTarget()) TargetPoint = AimTarget();
         SceneObject& thrown = EjectedPrefab->Instantiate(hand.Position(), hand.Rotation());
         if (auto grenade = thrown.GetComponent<PTPGrenade>()) {
             if (_damage >= 0) grenade->Damage = _damage;
