@@ -5,7 +5,10 @@ DESCRIBE(GlobalAudio) {
 }
 
 void GlobalAudio::PlayDefaultClick() {
-    if (Instance && Instance->UI) Instance->UI->PlayOneShot(Instance->DefaultClickSound);
+    if (Instance) PlayUI(Instance->DefaultClickSound);
+}
+void GlobalAudio::PlayUI(const Ref<AudioClip>& clip) {
+    if (Instance && Instance->UI) Instance->UI->PlayOneShot(clip);
 }
 void GlobalAudio::PlaySystem(const Ref<AudioClip>& clip) {
     if (Instance && Instance->System) Instance->System->PlayOneShot(clip);

@@ -9,8 +9,10 @@ public:
     Ref<AudioSource> System, UI;
     Ref<AudioClip> DefaultClickSound;
 
+    // Nothing without an instance.
     static void PlayDefaultClick();
-    static void PlaySystem(const Ref<AudioClip>&);  // nothing without an instance
+    static void PlayUI(const Ref<AudioClip>&);
+    static void PlaySystem(const Ref<AudioClip>&);
 
     void OnCreated() override {
         if (!Instance) Instance = this;

@@ -1,0 +1,6 @@
+#include "game/ui/widgets/ButtonContent.h"
+
+DESCRIBE(ButtonContent) {
+    FIELDS(IconView, TextView);
+    METHODS(SetIcon, SetText);
+}

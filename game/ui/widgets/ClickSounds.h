@@ -1,0 +1,29 @@
+// What buttons sound like.
+#pragma once
+#include "engine/audio/AudioClip.h"
+#include "engine/ui/Control.h"
+
+// On a button: its own click, or the usual one.
+class ButtonClickSound : public Component {
+    COMPONENT(ButtonClickSound, Component)
+public:
+    Ref<AudioClip> CustomClick;
+    bool Disabled = false;
+
+    void OnCreated() override { _button = Obj().GetComponent<Button>(); }
+    void OnStarted() override;
+
+private:
+    void OnClick();
+
+    Ref<Button> _button;
+};
+
+// One for a whole scene: it sounds when a finger goes down while a button is selected.
+class GlobalClickUISound : public Component {
+    COMPONENT(GlobalClickUISound, Component)
+public:
+    Ref<AudioClip> ClickClip;
+
+    void OnFrame() override;
+};

@@ -1,0 +1,51 @@
+// Turn a model with a finger.
+#pragma once
+#include "engine/ui/Pointer.h"
+
+// About both axes, and never over its head.
+class TouchObjectRotator : public Component, public IPointerDown, public IPointerUp {
+    COMPONENT(TouchObjectRotator, Component)
+public:
+    Ref<SceneObject> Target;
+    bool X = true, Y = true;  // it may nod; it may turn
+    float AnglePerScreenWidth = 90;
+    bool CheckPointerOnUI = false;  // only fingers that went down here count
+
+    bool IsUserRotating() const { return _isUserRotating; }
+
+    void OnPointerDown(const PointerEvent&) override { _pointerOnUI = true; }
+    void OnPointerUp(const PointerEvent&) override { _pointerOnUI = false; }
+    void OnCreated() override { _currentRotation = EulerAngles(Target->Rotation()); }
+    void OnFrame() override;
+    void OnDisabled() override { _pointerOnUI = _isUserRotating = false; }
+
+private:
+    void TurnBy(Vec2 pixels);
+
+    Vec3 _currentRotation;
+    bool _pointerOnUI = false, _isUserRotating = false;
+};
+
+// To the sides only; it goes on turning when the finger is lifted.
+class TouchObjectRotator2 : public Component, public IPointerDown, public IPointerUp, public IDrag {
+    COMPONENT(TouchObjectRotator2, Component)
+public:
+    Ref<SceneObject> Target;
+    float AnglePerScreenWidth = 270;
+    float InertiaFadeSpeed = 5;
+
+    bool IsUserRotating() const { return _isUserRotating; }
+    void ResetInertia() { _inertiaVelocity = 0; }
+
+    void OnPointerDown(const PointerEvent&) override;
+    void OnPointerUp(const PointerEvent&) override { _isUserRotating = false; }
+    void OnDrag(const PointerEvent&) override;
+    void OnFrame() override;
+    void OnDisabled() override;
+
+private:
+    void TurnBy(float degrees);
+
+    bool _isUserRotating = false;
+    float _inertiaVelocity = 0;  // degrees per second
+};

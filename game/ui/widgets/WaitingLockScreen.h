@@ -1,0 +1,23 @@
+// Covers the screen while a purchase is under way, then says how it went.
+#pragma once
+#include "game/ui/widgets/CanvasGroupFader.h"
+#include "game/ui/widgets/SuccessfulActionView.h"
+
+class WaitingLockScreen : public Component {
+    COMPONENT(WaitingLockScreen, Component)
+public:
+    bool DestroyAfterHide = true;
+    Ref<SuccessfulActionView> SuccessView, FailView;  // their end hides the lock: bind EndEvent to Hide
+
+    void Show() { Fader().Show(); }
+    void HideSuccess() { SuccessView->Show(); }
+    void HideFail() { FailView->Show(); }
+    void Hide() { Fader().Hide(); }
+
+    void OnCreated() override;
+
+private:
+    CanvasGroupFader& Fader();
+
+    Ref<CanvasGroupFader> _fader;
+};
