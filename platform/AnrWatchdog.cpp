@@ -2,6 +2,9 @@
 
 #include <atomic>
 #include <condition_variable>
+#include <cstdio>
+#include <fstream>
+#include <iterator>
 #include <mutex>
 #include <thread>
 
@@ -13,7 +16,6 @@
 namespace platform {
 namespace {
 
-constexpr const char* kHangKey = "watchdog:hang";
 std::atomic<uint64_t> gHeartbeat = 0;
 void Beat() {
     ++gHeartbeat;
@@ -28,6 +30,7 @@ public:
     // Only where a person plays: runs as fast as they go have no hangs worth a report.
     void Start() override {
         if (_thread.joinable() || !Device::Get().IsAttended) return;
+        _file = HangFile();
         eng::World::BetweenFrames().Add(&Beat);
         _stops = false;
         _thread = std::thread([this] { Watch(); });
@@ -44,12 +47,15 @@ public:
     }
     void GenerateTestAnr() override { _possible(Describe("TEST")); }
     std::string CachedReport() override {
-        std::string report = eng::Preferences::GetText(kHangKey);
-        eng::Preferences::Delete(kHangKey);
+        std::ifstream file(HangFile());
+        std::string report{std::istreambuf_iterator<char>(file), {}};
+        std::remove(HangFile().c_str());
         return report;
     }
 
 private:
+    // A file of its own: while the main thread hangs, nobody else may touch the player's.
+    static std::string HangFile() { return eng::Preferences::Store().Path() + ".hang"; }
     static std::string Describe(const char* state) {
         return std::string(
                    R"({"title":"main","device":"desktop","name":"main","callstacks":[{"name":"main","state":")") +
@@ -64,14 +70,18 @@ private:
             uint64_t beat = gHeartbeat;
             if (!Sleep(_settings.CheckTimeout)) return;
             if (gHeartbeat != beat) continue;
+            std::ofstream(_file) << Describe("BLOCKED");  // there after the program was ended for it
             _possible(Describe("BLOCKED"));
-            while (gHeartbeat == beat)
-                if (!Sleep(_settings.HealthCheckTimeout)) return;
+            bool goesOn = true;
+            while (gHeartbeat == beat && goesOn) goesOn = Sleep(_settings.HealthCheckTimeout);
+            std::remove(_file.c_str());
+            if (!goesOn) return;
             _false(Describe("RUNNABLE"));
         }
     }
     Settings _settings;
     Report _possible, _false;
+    std::string _file;
     std::thread _thread;
     std::mutex _lock;
     std::condition_variable _wake;

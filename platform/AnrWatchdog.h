@@ -22,8 +22,7 @@ public:
     virtual void Start() = 0;
     virtual void Stop() = 0;
     virtual void GenerateTestAnr() = 0;
-    virtual std::string
-    CachedReport() = 0;  // of an earlier run that ended in a hang; empty when there is none
+    virtual std::string CachedReport() = 0;  // of an earlier run that ended in a hang; told once
 };
 
 }  // namespace platform

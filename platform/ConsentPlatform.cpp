@@ -59,8 +59,10 @@ public:
     }
     void LoadForm(Answer done) override {
         ServiceRecord::Note("consent", "loadForm");
-        bool good = ServiceScript::Answer("consent.form", "ok") == "ok";
+        std::string answer = ServiceScript::Answer("consent.form", "ok");
+        if (answer == "never") return;
         Later([=, this] {
+            bool good = answer == "ok";
             _isLoaded = good;
             if (good) done({});
             else done(ConsentError{3, "the form is not there"});

@@ -5,9 +5,8 @@
 #include <sys/utsname.h>
 
 #include <fstream>
-#include <thread>
 
-#include "engine/core/Time.h"
+#include "platform/Later.h"
 
 namespace platform {
 
@@ -40,7 +39,7 @@ static DeviceData Gather() {
 }
 
 void RequestDeviceData(std::function<void(DeviceData)> done) {
-    std::thread([done = std::move(done)] { done(Gather()); }).detach();
+    LaterFromThread(Gather, std::move(done));
 }
 
 }  // namespace platform

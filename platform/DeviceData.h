@@ -1,4 +1,4 @@
-// A description of the machine for analytics. Gathering it takes a moment, so it happens on another thread.
+// A description of the machine for analytics. Gathering it takes a moment, so it happens beside the game.
 #pragma once
 #include <cstdint>
 #include <functional>
@@ -20,6 +20,6 @@ struct DeviceData {
     std::string ConnectionCarrierName, EngineVersion = "1.0";
 };
 
-void RequestDeviceData(std::function<void(DeviceData)> done);  // called on that thread
+void RequestDeviceData(std::function<void(DeviceData)> done);
 
 }  // namespace platform

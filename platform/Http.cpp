@@ -7,9 +7,7 @@
 #include <sys/time.h>
 
 #include <charconv>
-#include <future>
 #include <memory>
-#include <thread>
 
 #include "engine/core/PerRun.h"
 #include "platform/Later.h"
@@ -98,31 +96,10 @@ HttpAnswer Get(const std::string& text) {
     return result;
 }
 
-struct Request {
-    std::future<HttpAnswer> Answer;
-    std::function<void(HttpAnswer)> Done;
-};
-
-void LookAfter(std::shared_ptr<Request> request) {
-    Later([request] {
-        bool isThere = request->Answer.wait_for(std::chrono::seconds(0)) == std::future_status::ready;
-        if (isThere) request->Done(request->Answer.get());
-        else LookAfter(request);
-    });
-}
-
 }  // namespace
 
 void HttpGet(std::string address, std::function<void(HttpAnswer)> done) {
-    auto request = std::make_shared<Request>();
-    std::promise<HttpAnswer> answer;
-    request->Answer = answer.get_future();
-    request->Done = std::move(done);
-    // Detached: a server that doesn't answer must not hold the program's end.
-    std::thread([address = std::move(address), answer = std::move(answer)]() mutable {
-        answer.set_value(Get(address));
-    }).detach();
-    LookAfter(request);
+    LaterFromThread([address = std::move(address)] { return Get(address); }, std::move(done));
 }
 
 }  // namespace platform

@@ -134,7 +134,7 @@ public:
         ServiceRecord::Note(
             "amazon", "request",
             {slot, std::to_string(width) + "x" + std::to_string(height), isVideo ? "video" : "static"});
-        std::string answer = ServiceScript::Answer("amazon.request", "fail");
+        std::string answer = ServiceScript::Answer("amazon.request", "ok");
         if (answer == "never") return;
         Later([=] { done(answer == "ok" ? Answer{true, 0, "bid"} : Answer{false, 3, "no bid"}); });
     }

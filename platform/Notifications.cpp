@@ -14,17 +14,16 @@ ENUM(PermissionStatus, NotRequested, Allowed, Denied, DeniedDontAskAgain, Reques
 
 namespace {
 
-class LocalNotifications final : public INotificationCenter,
-                                 public std::enable_shared_from_this<LocalNotifications> {
+class LocalNotifications final : public INotificationCenter {
 public:
     void RequestPermission() override {
         ServiceRecord::Note("notifications", "requestPermission");
         _permission = PermissionStatus::RequestPending;
         std::string answer = ServiceScript::Answer("notifications.permission", "Allowed");
         if (answer == "never") return;
-        Later([self = shared_from_this(), answer] {
+        Later([this, answer] {
             for (auto& [name, number] : eng::Described<PermissionStatus>::kItems)
-                if (answer == name) self->_permission = PermissionStatus(number);
+                if (answer == name) _permission = PermissionStatus(number);
         });
     }
     PermissionStatus Permission() const override { return _permission; }

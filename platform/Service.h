@@ -2,6 +2,7 @@
 //     Service<IStore>::Get().Purchase(id);
 #pragma once
 #include <memory>
+#include <vector>
 
 #include "engine/core/PerRun.h"
 
@@ -16,10 +17,14 @@ public:
         if (!*_current) _current = T::MakeLocal();
         return *_current;
     }
-    static void Use(std::shared_ptr<T> other) { _current = std::move(other); }
+    // The one before lives on to the end of the run: it may still owe somebody an answer.
+    static void Use(std::shared_ptr<T> other) {
+        _exchanged->push_back(std::exchange(*_current, std::move(other)));
+    }
 
 private:
     static inline eng::PerRun<std::shared_ptr<T>> _current;
+    static inline eng::PerRun<std::vector<std::shared_ptr<T>>> _exchanged;
 };
 
 }  // namespace platform

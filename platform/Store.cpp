@@ -57,19 +57,14 @@ namespace {
 constexpr const char* kReceiptsKey = "store:receipts";
 constexpr int64_t kWeek = 7 * 86400;
 
-class LocalStore final : public IStore, public std::enable_shared_from_this<LocalStore> {
+class LocalStore final : public IStore {
 public:
-    void Initialize(std::vector<ProductDefinition> products, IStoreListener* listener) override {
+    void Initialize(std::vector<ProductDefinition> products, eng::Ref<IStoreListener> listener) override {
         ServiceRecord::Note("store", "initialize", {std::to_string(products.size())});
         _listener = listener;
         std::string answer = ServiceScript::Answer("store.start", "ok");
         if (answer == "never") return;
-        Later([self = shared_from_this(), products = std::move(products), answer] {
-            self->Start(products, answer);
-        });
-    }
-    void Forget(IStoreListener* listener) override {
-        if (_listener == listener) _listener = nullptr;
+        Later([this, products = std::move(products), answer] { Start(products, answer); });
     }
     const std::vector<StoreProduct>& Products() const override { return _products; }
 
@@ -77,14 +72,14 @@ public:
         ServiceRecord::Note("store", "purchase", {id});
         std::string answer = ServiceScript::Answer("store.buy", "ok");
         if (answer == "never") return;
-        Later([self = shared_from_this(), id, answer] {
-            StoreProduct* product = self->Find(id);
+        Later([this, id, answer] {
+            StoreProduct* product = Find(id);
             if (!product) return;
             if (answer != "ok")
-                return self->Refuse(*product, answer == "cancel" ? "UserCancelled" : "PaymentDeclined");
-            StorePage::Open(*product, [self, id](bool buys) {
-                if (buys) self->Sell(*self->Find(id));
-                else self->Refuse(*self->Find(id), "UserCancelled");
+                return Refuse(*product, answer == "cancel" ? "UserCancelled" : "PaymentDeclined");
+            StorePage::Open(*product, [this, id](bool buys) {
+                if (buys) Sell(*Find(id));
+                else Refuse(*Find(id), "UserCancelled");
             });
         });
     }
@@ -164,7 +159,7 @@ private:
         eng::Preferences::Flush();
     }
 
-    IStoreListener* _listener = nullptr;
+    eng::Ref<IStoreListener> _listener;
     std::vector<StoreProduct> _products;
     StoreReceipts _receipts;
 };

@@ -48,8 +48,7 @@ public:
 class IStore {
 public:
     virtual ~IStore() = default;
-    virtual void Initialize(std::vector<ProductDefinition> products, IStoreListener* listener) = 0;
-    virtual void Forget(IStoreListener*) = 0;  // it is called no more
+    virtual void Initialize(std::vector<ProductDefinition> products, eng::Ref<IStoreListener>) = 0;
     virtual const std::vector<StoreProduct>& Products() const = 0;
     virtual void Purchase(const std::string& id) = 0;
 

@@ -48,11 +48,14 @@ void EventsCache::SendAllEvents() {
 }
 
 // ---- Sending
+void AbstractAnalyticsService::ResolveDependencies(Core::ServiceLocator& locator) {
+    _filter = locator.Resolve<IAnalyticsFilter>();
+}
 void AbstractAnalyticsService::SendEvent(const std::string& eventName, const PropertyMap& properties,
                                          bool force) {
     std::lock_guard guard(_lock);
     if (!ShouldSendEvent(eventName)) return;
-    if (IsInitialized()) return SendEventToService(eventName, properties, force);
+    if (_takesEvents) return SendEventToService(eventName, properties, force);
     _cache.RegisterEvent(eventName,
                          [this, eventName, properties, force] { SendEvent(eventName, properties, force); });
 }
@@ -62,7 +65,6 @@ bool AbstractAnalyticsService::ShouldSendEvent(const std::string& eventName) {
         Velloran::Logger().LogError(std::string(ServiceName()) + " : has empty event name");
         return false;
     }
-    if (!_filter) _filter = Velloran::ServiceLocator().Resolve<IAnalyticsFilter>();
     auto filter = _filter ? _filter->GetFilterForAnalytics(*this) : nullptr;
     if (!filter || filter->CanSendEvent(eventName)) return true;
     Velloran::Logger().LogInfo(std::string(ServiceName()) + " : " + eventName + " was blocked by filter");
@@ -71,6 +73,7 @@ bool AbstractAnalyticsService::ShouldSendEvent(const std::string& eventName) {
 
 void AbstractAnalyticsService::OnInitialized() {
     std::lock_guard guard(_lock);
+    _takesEvents = true;
     _cache.SendAllEvents();
 }
 

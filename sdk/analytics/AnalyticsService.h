@@ -74,13 +74,14 @@ private:
 };
 
 // Events may come from any thread.
-class AbstractAnalyticsService : public IAnalytics {
+class AbstractAnalyticsService : public IAnalytics, public Core::IResolvable {
 public:
     explicit AbstractAnalyticsService(const char* serviceName)
         : _serviceName(serviceName), _cache(serviceName) {}
     const char* ServiceName() const override { return _serviceName; }
     void SendEvent(const std::string& eventName, const PropertyMap& properties = {},
                    bool force = false) override;
+    void ResolveDependencies(Core::ServiceLocator&) override;
 
 protected:
     virtual void SendEventToService(const std::string& eventName, const PropertyMap& properties,
@@ -92,6 +93,7 @@ private:
     const char* _serviceName;
     std::recursive_mutex _lock;
     EventsCache _cache;
+    bool _takesEvents = false;  // what came before has been sent
     std::shared_ptr<IAnalyticsFilter> _filter;
 };
 

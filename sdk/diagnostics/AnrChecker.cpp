@@ -1,14 +1,12 @@
 #include "sdk/diagnostics/AnrChecker.h"
 
 #include "engine/content/Json.h"
-#include "platform/AnrWatchdog.h"
 #include "platform/Service.h"
 #include "sdk/core/Velloran.h"
 
 namespace VelloranSDK::Module::AnrChecker {
 
 using Core::Velloran;
-using Watchdog = platform::Service<platform::IAnrWatchdog>;
 
 DESCRIBE(AnrCheckerSettings) {
     FIELDS(IsEnabled, CheckInterval, CheckTimeout, HealthCheckTimeout, UseAutoKilling, UseAutoRestart,
@@ -52,14 +50,25 @@ std::optional<Core::IAnrCheckerData> AnrChecker::TryGetAnrDataFromStackTrace(con
 }
 
 // ---- The checker
+static PerRun<bool> gIsInitialized;
+
 AnrChecker::AnrChecker(const AnrCheckerSettings& settings) : _level(settings.AnalyticsVerbosityLevel) {
+    if (std::exchange(*gIsInitialized, true)) {
+        Velloran::Logger().LogError(
+            "[Anr Checker] One Anr Checker is already active. Please delete your existing initialization");
+        return;
+    }
+    _watchdog = platform::Service<platform::IAnrWatchdog>::Share();
     bool logs = Velloran::Settings().LoggingSettings.IsExternalSdkInfoLogEnabled();
     int lines = settings.MaxLinesNumberForStackTraceCache;
-    Watchdog::Get().Create(
+    _watchdog->Create(
         {settings.CheckInterval, settings.CheckTimeout, settings.HealthCheckTimeout, logs,
          settings.UseAutoKilling, settings.UseAutoRestart, settings.LogAllThreads, lines < 0 ? 3 : lines},
         [this](std::string json) { Report("PossibleAnrDetected", _possible, json); },
         [this](std::string json) { Report("FalseAnrDetected", _false, json); });
+}
+AnrChecker::~AnrChecker() {
+    StopChecking();  // its thread calls this object
 }
 void AnrChecker::Report(const char* event, Listeners& listeners, const std::string& json) {
     Velloran::Logger().LogInfo(Format("[Anr Checker] {0}. StackTrace: {1}", event, json));
@@ -77,19 +86,21 @@ void AnrChecker::OnFalseAnrDetected(Listener listener) {
     _false.All.push_back(std::move(listener));
 }
 std::optional<Core::IAnrCheckerData> AnrChecker::WasAnrInPreviousSession() {
-    std::string report = Watchdog::Get().CachedReport();
-    return report.empty() ? std::nullopt : TryGetAnrDataFromStackTrace(report);
+    if (_watchdog && _cashedAnrStackTrace.empty()) _cashedAnrStackTrace = _watchdog->CachedReport();
+    if (_cashedAnrStackTrace.empty()) return std::nullopt;
+    return TryGetAnrDataFromStackTrace(_cashedAnrStackTrace);
 }
 void AnrChecker::StartChecking() {
-    Watchdog::Get().Start();
+    if (_watchdog) _watchdog->Start();
 }
 void AnrChecker::StopChecking() {
-    Watchdog::Get().Stop();
+    if (_watchdog) _watchdog->Stop();
 }
 void AnrChecker::GenerateTestAnr() {
-    Watchdog::Get().GenerateTestAnr();
+    if (_watchdog) _watchdog->GenerateTestAnr();
 }
 void AnrChecker::GenerateFalsePositiveEvents(const std::string& report) {
+    if (!_watchdog) return;
     Report("PossibleAnrDetected", _possible, report);
     Report("FalseAnrDetected", _false, report);
 }

@@ -1,5 +1,6 @@
 // The SDK's side of the watchdog: reports become records for analytics.
 #pragma once
+#include "platform/AnrWatchdog.h"
 #include "sdk/core/abstraction/AnrChecker.h"
 #include "sdk/core/settings/SettingsScriptable.h"
 
@@ -17,10 +18,12 @@ public:
     AnrCheckerAnalyticsVerbosityLevel AnalyticsVerbosityLevel = AnrCheckerAnalyticsVerbosityLevel::Minimal;
 };
 
+// One in a run: a second does nothing.
 class AnrChecker final : public Core::IAnrChecker {
     BINDABLE(AnrChecker, Core::IAnrChecker)
 public:
     explicit AnrChecker(const AnrCheckerSettings&);
+    ~AnrChecker() override;
     void OnPossibleAnrDetected(Listener) override;
     void OnFalseAnrDetected(Listener) override;
     std::optional<Core::IAnrCheckerData> WasAnrInPreviousSession() override;
@@ -39,6 +42,8 @@ private:
         std::vector<Listener> All;
     };
     static void Report(const char* event, Listeners&, const std::string& json);
+    std::shared_ptr<platform::IAnrWatchdog> _watchdog;
+    std::string _cashedAnrStackTrace;  // the earlier run's
     Listeners _possible, _false;
     AnrCheckerAnalyticsVerbosityLevel _level;
 };

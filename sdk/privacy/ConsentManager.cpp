@@ -54,12 +54,15 @@ void AdMobConsentManager::ResetConsentStatus() {
     Outside::Get().Reset();
 }
 
-static void LogAnswer(const char* callback, const std::optional<platform::ConsentError>& error) {
-    std::string status = NameOf(Outside::Get().Status());
-    Velloran::Logger().LogInfo(
-        error ? Format("AdMobConsentManager: {0}: Code: {1} Message: {2} ConsentStatus: {3}", callback,
-                       error->Code, error->Message, status)
-              : Format("AdMobConsentManager: {0}: Success with Status: {1}", callback, status));
+static void Log(const std::string& line) {
+    Velloran::Logger().LogInfo("AdMobConsentManager: " + line);
+}
+
+// A service that doesn't answer must not keep the player out; what it says later still counts.
+Routine AdMobConsentManager::WaitWhile(bool AdMobConsentManager::*isAwaited) {
+    constexpr double kPatience = 10;  // real seconds
+    double end = Time::Real + kPatience;
+    while (this->*isAwaited && Time::Real < end) co_await NextFrame{};
 }
 
 Routine AdMobConsentManager::Initialize() {
@@ -76,13 +79,13 @@ Routine AdMobConsentManager::UpdateConsentStatus() {
         Outside::Get().Update(false, [self](std::optional<platform::ConsentError> error) {
             if (!self) return;
             self->_isConsentInfoLoading = false;
-            LogAnswer("OnInitializeConsentInfo", error);
+            Log(error ? Format("OnInitializeConsentInfo: Failed withErrorCode: {0} and Message: {1}",
+                               error->Code, error->Message)
+                      : Format("OnInitializeConsentInfo: Success with Status: {0}", Outside::Get().Status()));
             self->_isInitialConsentFormPassed = Outside::Get().Status() == ConsentStatus::Obtained;
         });
     }
-    constexpr double kPatience = 10;  // a service that doesn't answer must not keep the player out
-    double end = Time::Real + kPatience;
-    while (_isConsentInfoLoading && Time::Real < end) co_await NextFrame{};
+    co_await WaitWhile(&AdMobConsentManager::_isConsentInfoLoading);
 }
 
 Routine AdMobConsentManager::LoadConsentForm() {
@@ -95,10 +98,15 @@ Routine AdMobConsentManager::LoadConsentForm() {
             if (!self) return;
             self->_hasForm = !error;
             self->_isConsentFormLoading = false;
-            LogAnswer("OnConsentFormLoaded", error);
+            Log(error ? Format(
+                            "OnConsentFormLoaded: Form failed to load: Code: {0} Message: {1} ConsentStatus: "
+                            "{2}",
+                            error->Code, error->Message, Outside::Get().Status())
+                      : Format("OnConsentFormLoaded: Success with ConsentStatus: {0}",
+                               Outside::Get().Status()));
         });
     }
-    while (_isConsentFormLoading) co_await NextFrame{};
+    co_await WaitWhile(&AdMobConsentManager::_isConsentFormLoading);
     if (timer) timer->Stop();
 }
 
@@ -112,8 +120,11 @@ void AdMobConsentManager::Show(const char* callback, bool& flag, bool valueAtEnd
             flag = valueAtEnd;
             self->OnConsentFormClosed.Raise();
             self->OnConsentStatusUpdate.Raise();
-            LogAnswer(callback, error);
-            if (!error) self->TrySendCurrentCmpInfo();
+            if (error)
+                return Log(Format("{0}: Code: {1} Message: {2}ConsentStatus: {3}", callback, error->Code,
+                                  error->Message, Outside::Get().Status()));
+            Log(Format("{0}: ConsentStatus: {1}", callback, Outside::Get().Status()));
+            self->TrySendCurrentCmpInfo();
         });
 }
 

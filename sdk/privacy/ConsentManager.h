@@ -25,6 +25,7 @@ public:
     void ResetConsentStatus();
 
 private:
+    eng::Routine WaitWhile(bool AdMobConsentManager::*isAwaited);
     eng::Routine UpdateConsentStatus();
     eng::Routine ShowUpdateConsentFormEnumerator();
     void Show(const char* callback, bool& flag, bool valueAtEnd);

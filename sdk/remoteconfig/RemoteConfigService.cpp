@@ -37,13 +37,19 @@ void FirebaseRemoteConfigService::Initialize(const KeyValues& defaults) {
 void FirebaseRemoteConfigService::Fetch() {
     Ref<FirebaseRemoteConfigService> self = this;
     uint64_t number = ++_fetch;
-    Store::Get().Fetch(FirebaseRemoteConfigSettings::Instance().ExpirationTimeInSeconds, [self, number] {
-        if (self && self->_fetch == number) self->OnFetchCompleted();
+    _isFetching = true;
+    bool hasSettings = FirebaseRemoteConfigSettings::DoesInstanceExist();
+    double expiration = hasSettings ? FirebaseRemoteConfigSettings::Instance().ExpirationTimeInSeconds : 0;
+    Store::Get().Fetch(expiration, [self, number] {
+        if (self && self->_fetch == number && std::exchange(self->_isFetching, false))
+            self->OnFetchCompleted();
     });
 }
 void FirebaseRemoteConfigService::CancelFetch() {
-    ++_fetch;
-    NotifyFetchFailed(ErrorType::Cancelled, "Fetch was manually cancelled");
+    Velloran::Logger().LogInfo(
+        Format("[RemoteConfig] actual status on cancel {0}", NameOf(GetActualStatus())));
+    if (std::exchange(_isFetching, false))
+        NotifyFetchFailed(ErrorType::Cancelled, "Fetch was manually cancelled");
 }
 
 void FirebaseRemoteConfigService::OnFetchCompleted() {
@@ -92,6 +98,10 @@ void FirebaseRemoteConfigService::OnUpdated(std::vector<std::string> keys) {
     ActivateFetch();
     SetStatus(RemoteConfigStatus::Remotes);
     ValuesUpdated.Raise();
+    Velloran::Logger().LogInfo([&] {
+        return std::string(RemoteConfigLabel()) +
+               "Remote updated values: " + Core::JsonUtility::Serialize(ToProperties(GetAllKeyValues()));
+    });
 }
 
 // Compared in world time: the hour that a clock repeats in autumn must not make old values new.

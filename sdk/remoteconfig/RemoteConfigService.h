@@ -67,7 +67,8 @@ private:
     RemoteConfigStatus GetActualStatus() const;
 
     RemoteConfigStatus _status = RemoteConfigStatus::NotInitialized;
-    uint64_t _fetch = 0;  // number of the one that is awaited; a cancelled one is no longer
+    uint64_t _fetch = 0;  // number of the last one
+    bool _isFetching = false;
     bool _isTracking = false;
 };
 

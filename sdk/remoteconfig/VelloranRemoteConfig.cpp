@@ -154,6 +154,10 @@ std::vector<uint8_t> VelloranRemoteConfig::GetBytes(const std::string& key) cons
 }
 
 // ---- What follows the values
+static Core::RemoteConfigServiceType PreferredService() {
+    return Velloran::Settings().RemoteConfigSettings.PreferredRemoteConfigService;
+}
+
 namespace {
 
 // Gives each analytics service its filter.
@@ -204,7 +208,8 @@ private:
         for (const ABTest& test : data.ABTests)
             if (!properties.Add(test.Name, test.Group))
                 Velloran::Logger().LogWarning("two tests are called " + test.Name + "; the first counts");
-        analytics->SetAbProperties("FBS", properties);
+        bool isFirebase = PreferredService() == Core::RemoteConfigServiceType::Firebase;
+        analytics->SetAbProperties(isFirebase ? "FBS" : "GMA", properties);
     }
 };
 
@@ -275,6 +280,7 @@ protected:
 void ConfigureRemoteConfigModule() {
     Core::ServiceLocator& locator = Velloran::ServiceLocator();
     locator.AddInstaller(std::make_shared<RemoteConfigModuleInitializer>());
+    if (PreferredService() != Core::RemoteConfigServiceType::Firebase) return;
     locator.Bind<IRemoteConfigService>().FromInstance(std::make_shared<FirebaseRemoteConfigService>());
     locator.AddInstaller(std::make_shared<FirebaseAbTestInstaller>());
 }

@@ -53,10 +53,6 @@ Routine IAPManager::RunWatchdog() {
     }
 }
 
-void IAPManager::OnDestroyed() {
-    Store::Get().Forget(this);
-}
-
 // ---- Buying
 bool IAPManager::IsReady() const {
     if (_state != States::Ready) LogError("[IAP] Not initialized");

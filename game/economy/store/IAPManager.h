@@ -55,7 +55,6 @@ public:
     void OnInitializeFailed(const std::string& reason, const std::string& message) override;
     void ProcessPurchase(const Product&) override;
     void OnPurchaseFailed(const Product&, const std::string& reason, const std::string& message) override;
-    void OnDestroyed() override;
 
 private:
     bool IsReady() const;  // else it is an error to ask

@@ -5,6 +5,9 @@
 #include "game/levels/achievements/AchievementDataSO.h"
 #include "platform/Store.h"
 
+struct DamageData;
+class PlayerHealth;
+
 // Purchases in the store.
 class IAPAnalytics : public Component {
     COMPONENT(IAPAnalytics, Component)
@@ -49,4 +52,36 @@ public:
 
 private:
     void OnReward(Ref<Achievements::AchievementDataSO>);
+};
+
+// A level from its start to its end, and what the player went through in it.
+class LevelAnalytics : public Component {
+    COMPONENT(LevelAnalytics, Component)
+public:
+    void OnEnabled() override;
+    void OnDisabled() override;
+
+private:
+    void OnStartLevel();
+    void OnEndLevel(bool isWon);
+    void OnWinLevel() { OnEndLevel(true); }
+    void OnFailLevel() { OnEndLevel(false); }
+    void OnHealthItemUsed(float) { ++_medkitUsedCount; }
+    void OnHealthChanged(float health);
+    void OnApplyCompleteLevel(int globalLevelIndex);
+    void ResetStatistics();
+
+    Ref<PlayerHealth> _playerHealth;
+    float _playerStartHealth = 0, _playerDamageTaken = 0, _lastPlayerHealth = 0;
+    int _medkitUsedCount = 0;
+};
+
+// Below the player: what killed him.
+class PlayerAnalyst : public Component {
+    COMPONENT(PlayerAnalyst, Component)
+public:
+    void OnStarted() override;
+
+private:
+    void OnDead(DamageData);
 };

@@ -1,5 +1,6 @@
 #include "game/services/analytics/SimpleAnalyticsEvent.h"
 
+#include "sdk/analytics/AnalyticsManager.h"
 #include "sdk/analytics/appmetrica/AppMetricaModule.h"
 #include "sdk/analytics/appsflyer/AppsFlyerModule.h"
 #include "sdk/analytics/orvento/OrventoModule.h"
@@ -31,6 +32,8 @@ std::shared_ptr<SimpleAnalyticsEvent::IAnalytics> SimpleAnalyticsEvent::AppsFlye
 
 static void Send(const char* service, const std::shared_ptr<SimpleAnalyticsEvent::IAnalytics>& analytics,
                  const std::string& name, const SimpleAnalyticsEvent::PropertyMap& properties, bool force) {
+    using VelloranSDK::Module::Analytics::IAnalyticsManager;
+    if (!Velloran::ServiceLocator().Resolve<IAnalyticsManager>()) return;  // a scene tried out on its own
     try {
         if (!analytics) throw std::runtime_error(Format("{0} is not there", service));
         analytics->SendEvent(name, properties, force);

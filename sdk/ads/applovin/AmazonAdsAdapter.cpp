@@ -63,7 +63,7 @@ Routine AmazonAdsAdapter::Ask(AdType type, std::string adUnitId, Request request
             max.SetLocalExtraParameter(format, adUnitId, "amazon_ad_error", "");
             max.SetLocalExtraParameter(format, adUnitId, "amazon_ad_response", result.Text);
         } else {
-            Velloran::Logger().LogInfo(
+            Velloran::Logger().LogWarning(
                 Format("AmazonAdsAdapter: {0}: Failed to request ad: Code: {1} Message: {2}", label,
                        result.ErrorCode, result.Text));
             max.SetLocalExtraParameter(format, adUnitId, "amazon_ad_error", result.Text);

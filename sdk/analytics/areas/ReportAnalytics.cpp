@@ -119,24 +119,25 @@ void AbTestsAnalyticsService::RemoveAbProperties() {
 // ---- Hangs
 using Level = Core::AnrCheckerAnalyticsVerbosityLevel;
 
-void ApplicationHealthAnalyticsService::ResolveDependencies(Core::ServiceLocator& locator) {
-    _locator = &locator;
+void ApplicationHealthAnalyticsService::TakeAdapters(Core::ServiceLocator& locator) {
+    std::lock_guard guard(_lock);
+    _adapters = locator.ResolveMany<IApplicationHealthAnalytics>();
 }
-std::vector<std::shared_ptr<IApplicationHealthAnalytics>> ApplicationHealthAnalyticsService::Adapters()
-    const {
-    return _locator->ResolveMany<IApplicationHealthAnalytics>();
+ApplicationHealthAnalyticsService::Adapters ApplicationHealthAnalyticsService::All() {
+    std::lock_guard guard(_lock);
+    return _adapters;
 }
 void ApplicationHealthAnalyticsService::LogAnrDetected(const PropertyMap& map) {
     if (_level != Level::All) return;
-    for (auto& adapter : Adapters()) adapter->LogAnrDetected(map);
+    for (auto& adapter : All()) adapter->LogAnrDetected(map);
 }
 void ApplicationHealthAnalyticsService::LogAnrFalsePositive(const PropertyMap& map) {
     if (_level != Level::All) return;
-    for (auto& adapter : Adapters()) adapter->LogAnrFalsePositive(map);
+    for (auto& adapter : All()) adapter->LogAnrFalsePositive(map);
 }
 void ApplicationHealthAnalyticsService::LogAnrPreviousSession(const PropertyMap& map) {
     if (_level == Level::None) return;
-    for (auto& adapter : Adapters()) adapter->LogAnrPreviousSession(map);
+    for (auto& adapter : All()) adapter->LogAnrPreviousSession(map);
 }
 
 static PropertyMap HandleAnrStackTrace(const Core::IAnrCheckerData& data) {
@@ -157,6 +158,7 @@ void ApplicationHealthAnalyticsEventHandler::ResolveDependencies(Core::ServiceLo
 }
 void ApplicationHealthAnalyticsEventHandler::CheckPreviousSession() {
     if (!_checker || !_service) return;
+    _service->TakeAdapters(Velloran::ServiceLocator());
     if (auto data = _checker->WasAnrInPreviousSession())
         _service->LogAnrPreviousSession(HandleAnrStackTrace(*data));
 }

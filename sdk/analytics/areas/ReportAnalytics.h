@@ -184,12 +184,13 @@ class IApplicationHealthAnalyticsService : public IApplicationHealthAnalytics {
     BINDABLE(IApplicationHealthAnalyticsService)
 public:
     virtual void SetAnrCheckerEventVerbosityLevel(Core::AnrCheckerAnalyticsVerbosityLevel) = 0;
+    // Once all services have added theirs. Notices that come earlier are told to nobody.
+    virtual void TakeAdapters(Core::ServiceLocator&) = 0;
 };
-class ApplicationHealthAnalyticsService final : public IApplicationHealthAnalyticsService,
-                                                public Core::IResolvable {
+class ApplicationHealthAnalyticsService final : public IApplicationHealthAnalyticsService {
     BINDABLE(ApplicationHealthAnalyticsService, IApplicationHealthAnalyticsService)
 public:
-    void ResolveDependencies(Core::ServiceLocator&) override;
+    void TakeAdapters(Core::ServiceLocator&) override;
     void SetAnrCheckerEventVerbosityLevel(Core::AnrCheckerAnalyticsVerbosityLevel level) override {
         _level = level;
     }
@@ -198,8 +199,10 @@ public:
     void LogAnrPreviousSession(const PropertyMap&) override;
 
 private:
-    std::vector<std::shared_ptr<IApplicationHealthAnalytics>> Adapters() const;
-    Core::ServiceLocator* _locator = nullptr;
+    using Adapters = std::vector<std::shared_ptr<IApplicationHealthAnalytics>>;
+    Adapters All();
+    std::mutex _lock;
+    Adapters _adapters;
     std::atomic<Core::AnrCheckerAnalyticsVerbosityLevel> _level =
         Core::AnrCheckerAnalyticsVerbosityLevel::None;
 };

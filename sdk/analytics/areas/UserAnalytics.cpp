@@ -8,7 +8,6 @@
 #include "sdk/core/Velloran.h"
 #include "sdk/core/device/AppState.h"
 #include "sdk/core/device/DeviceUtilities.h"
-#include "sdk/core/device/MainThreadDispatcher.h"
 #include "sdk/core/device/ScreenOrientationService.h"
 #include "sdk/core/utility/CSharpUtility.h"
 #include "sdk/core/utility/SaveUtility.h"
@@ -108,7 +107,8 @@ static PropertyMap Describe(const platform::DeviceData& data) {
     map.Add("headphones_plugged", data.IsHeadphonesPlugged);
     Core::ServiceLocator& locator = Velloran::ServiceLocator();
     if (locator.Resolve<Core::IConsentManager>())
-        map.Add("is_gdpr_zone", locator.Resolve<Core::AppUtility>()->GetCachedIntValue("IABTCF_gdprApplies"));
+        map.Add("is_gdpr_zone",
+                locator.Resolve<Core::AppUtility>()->GetCachedIntValue("IABTCF_gdprApplies", -1));
     map.Add("engine_version", data.EngineVersion);
     map.Add("sdk_version", Velloran::SDK_VERSION);
     map.Add("volume_music_value", CSharpUtility::ToStringInvariant(Core::SoundUtility::Volume(), 2, true));
@@ -116,14 +116,10 @@ static PropertyMap Describe(const platform::DeviceData& data) {
     return map;
 }
 
-// The machine is asked beside the game; the answer comes back to the main thread.
 void UserAnalyticsService::SendUserInfo() {
-    auto main = Velloran::ServiceLocator().Resolve<Core::IMainThreadDispatcher>();
-    platform::RequestDeviceData([main](platform::DeviceData data) {
-        main->Enqueue([data] {
-            PropertyMap map = Describe(data);
-            TellAll<IUserAnalytics>([&](auto& adapter) { adapter.SendUserInfo(map); });
-        });
+    platform::RequestDeviceData([](platform::DeviceData data) {
+        PropertyMap map = Describe(data);
+        TellAll<IUserAnalytics>([&](auto& adapter) { adapter.SendUserInfo(map); });
     });
 }
 

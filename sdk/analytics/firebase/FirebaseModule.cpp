@@ -29,7 +29,7 @@ static PerRun<Allowed> gAllowed;
 
 static bool GetIsStoreAndAccessDeviceInfoAllowed() {
     auto utility = Velloran::ServiceLocator().Resolve<Core::AppUtility>();
-    if (!utility || utility->GetCachedIntValue("IABTCF_gdprApplies") == 0) return true;
+    if (!utility || utility->GetCachedIntValue("IABTCF_gdprApplies", -1) == 0) return true;
     std::string text = utility->GetCachedStringValue("IABTCF_TCString");
     if (text.empty()) return true;
     try {

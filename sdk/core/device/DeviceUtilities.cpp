@@ -11,8 +11,8 @@ std::string Insets::Text() const {
 std::string AppUtility::GetCachedStringValue(const std::string& key) const {
     return platform::SharedPreferences::GetText(key);
 }
-int AppUtility::GetCachedIntValue(const std::string& key) const {
-    return platform::SharedPreferences::GetInt(key);
+int AppUtility::GetCachedIntValue(const std::string& key, int otherwise) const {
+    return platform::SharedPreferences::GetInt(key, otherwise);
 }
 
 }  // namespace VelloranSDK::Module::Core

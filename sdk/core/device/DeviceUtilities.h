@@ -26,7 +26,7 @@ public:
     virtual ~AppUtility() = default;
     // Values that other programs' modules left for all, such as the consent strings.
     virtual std::string GetCachedStringValue(const std::string& key) const;
-    virtual int GetCachedIntValue(const std::string& key) const;
+    virtual int GetCachedIntValue(const std::string& key, int otherwise = 0) const;
     virtual int ApiLevel() const { return platform::Device::Get().ApiLevel; }
 };
 

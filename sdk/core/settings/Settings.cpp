@@ -9,7 +9,7 @@ namespace VelloranSDK::Module::Core {
 static constexpr const char* kLevelKey = "VelloranSDK.Logging.LogLevel";
 
 DESCRIBE(Settings) {
-    FIELDS(CoreSettings, LoggingSettings);
+    FIELDS(CoreSettings, LoggingSettings, RemoteConfigSettings);
 }
 
 void CoreSettings::SetDebugEnabled(bool enabled) {

@@ -43,12 +43,21 @@ public:
 RECORD(LoggingSettings, EditorLogLevel, DebugBuildLogLevel, ReleaseBuildLogLevel,
        IsIosDebugBuildLogsInConsoleEnabled)
 
+enum class RemoteConfigServiceType { Firebase, GameAnalytics };
+ENUM(RemoteConfigServiceType, Firebase, GameAnalytics)
+
+struct RemoteConfigSettings {
+    RemoteConfigServiceType PreferredRemoteConfigService = RemoteConfigServiceType::Firebase;
+};
+RECORD(RemoteConfigSettings, PreferredRemoteConfigService)
+
 class Settings : public eng::Asset {
     ASSET(Settings, eng::Asset)
     BINDABLE(Settings)
 public:
     Core::CoreSettings CoreSettings;
     Core::LoggingSettings LoggingSettings;
+    Core::RemoteConfigSettings RemoteConfigSettings;
 
     static Settings& Instance();  // without the asset: the defaults, and one error in the log
 };

@@ -1,0 +1,101 @@
+// Remote values over the game's defaults, from one start to the next.
+#include "engine/core/Clock.h"
+#include "sdk/analytics/orvento/OrventoModule.h"
+#include "sdk/remoteconfig/VelloranRemoteConfig.h"
+#include "tests/sdk/StartedSdk.h"
+
+namespace {
+
+using namespace VelloranSDK::Module::RemoteConfig;
+
+class RemoteConfigTest : public StartedSdkTest {
+protected:
+    static constexpr double kNow = 1'800'000'000, kHour = 3600;
+    RemoteConfigTest() { Clock::FollowFrames(true, kNow); }
+    ~RemoteConfigTest() override { Clock::FollowFrames(false); }
+
+    static void ServerSays(std::string json) {
+        Content::SetFile("platform/remote_config.json", std::move(json));
+    }
+    static IRemoteConfig& Config() { return *Velloran::ServiceLocator().Resolve<IRemoteConfig>(); }
+    static std::string Now() {
+        return Format("{0} {1}", NameOf(Config().Status()), Config().GetLong("InterConfigIndex"));
+    }
+    std::string AfterAStart(double hoursLater) {
+        EndRun();
+        ServerSays(R"({"InterConfigIndex": "2"})");
+        Clock::FollowFrames(true, kNow + hoursLater * kHour);
+        Start();
+        return Now();
+    }
+};
+
+TEST_F(RemoteConfigTest, TheServersValuesCountFromItsAnswerOnAndForTwelveHours) {
+    ServerSays(R"({"InterConfigIndex": "1"})");
+    Answers("remote.fetch never");
+    Start();
+    EXPECT_EQ(Now(), "Defaults 0");
+    Config().CheckForUpdates();
+    Step(0.1);
+    EXPECT_EQ(Now(), "Remotes 1");
+
+    EXPECT_EQ(AfterAStart(11), "Cached 1");
+    EXPECT_EQ(AfterAStart(13), "Remotes 2");
+}
+
+TEST_F(RemoteConfigTest, WithoutAServerTheDefaultsStand) {
+    Answers("remote.fetch fail");
+    Start();
+    EXPECT_EQ(Now(), "Defaults 0");
+    EXPECT_TRUE(Config().IsFullyInitialized());
+}
+
+TEST_F(RemoteConfigTest, WhoHearsOfNewValuesFindsTheFiltersInPlace) {
+    ServerSays(R"({"OrvixEventsFilter": "{\"BlockedEvents\":[\"noise\"]}"})");
+    Answers("remote.fetch never");
+    Start();
+    Told("");
+    auto send = [] {
+        auto orvento = Velloran::ServiceLocator().Resolve<VelloranSDK::Module::Analytics::OrventoService>();
+        orvento->SendEvent("noise");
+        orvento->SendEvent("news");
+    };
+    send();
+    EXPECT_EQ(Told("orvento"),
+              "orvento logEvent $default_instance noise {}\norvento logEvent $default_instance news {}\n");
+    Config().StatusChanged.Add(&Config(), [&](RemoteConfigStatus) { send(); });
+    Config().CheckForUpdates();
+    Step(0.1);
+    std::string told = Told("orvento");
+    EXPECT_EQ(told.find("noise {}"), told.npos);
+    EXPECT_NE(told.find("news {}"), told.npos);
+}
+
+TEST_F(RemoteConfigTest, AFetchThatIsGivenUpFailsOnce) {
+    Answers("remote.fetch never");
+    Start();
+    Config().Error.Add(&Config(), [](const RemoteConfigError& error) { Hear(error.Log); });
+    Config().CheckForUpdates();
+    Config().StopFetch();
+    Config().StopFetch();
+    Step(0.1);
+    EXPECT_EQ(Heard(), "Fetch was manually cancelled");
+}
+
+// ---- Every value is a text, read as whatever somebody wants
+TEST(ConfigValueTest, ReadsNumbersAsPeopleWriteThem) {
+    struct {
+        const char* text;
+        int whole;
+        float number;
+    } cases[] = {{"1,5", 15, 1.5f},        {"1,000", 1000, 1}, {"1,000.5", 0, 0}, {" 42 ", 42, 42},
+                 {"(5)", -5, -5},          {"5-", -5, -5},     {"3.0", 3, 3},     {"3.5", 0, 3.5f},
+                 {"1e3", 1000, 1000},      {"0x10", 0, 0},     {"", 0, 0},        {"many", 0, 0},
+                 {"99999999999", 0, 1e11f}};
+    for (auto& [text, whole, number] : cases) {
+        EXPECT_EQ(ConfigValue(text).IntValue(), whole) << text;
+        EXPECT_EQ(ConfigValue(text).FloatValue(), number) << text;
+    }
+}
+
+}  // namespace

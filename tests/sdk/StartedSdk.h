@@ -1,0 +1,54 @@
+// The whole SDK with its own content and the local forms of all outside services, but without the game.
+//     Answers("ads.show fail");
+//     Start();
+//     EXPECT_EQ(Told("max show"), "max show rewarded for_a_reward Default");
+#pragma once
+#include "engine/storage/Preferences.h"
+#include "platform/Device.h"
+#include "platform/ServiceRecord.h"
+#include "platform/ServiceScript.h"
+#include "sdk/LoadHooks.h"
+#include "sdk/core/Velloran.h"
+#include "tests/Support.h"
+
+class StartedSdkTest : public GameTest {
+protected:
+    using Velloran = VelloranSDK::Module::Core::Velloran;
+
+    static void Answers(std::string_view script) { platform::ServiceScript::Load(script); }
+
+    // To its end, or for as many seconds.
+    void Start(double atMost = 5) {
+        VelloranSDK::ConfigureModules();
+        Content::SetFile("scenes/First.scene", "+ Boot\n  VelloranBootstrap\n");
+        Scenes::LoadNow("First");
+        Until([] { return Velloran::IsInitialized(); }, atMost);
+    }
+    // The program ends and is started again: only the disk remembers.
+    void EndRun() {
+        Logged();
+        Preferences::Settle();
+        auto sink = gLogSink;
+        BeginRun();
+        gLogSink = sink;
+        Preferences::Open(TestFolder() + "/player");
+    }
+    // The real seconds that it took; more than `atMost` when it never came.
+    template <class F>
+    double Until(F isSo, double atMost = 5) {
+        double start = Time::Real;
+        while (!isSo() && Time::Real <= start + atMost) Frame(1 / 60.f);
+        return Time::Real - start;
+    }
+    // The lines that begin so, each on a line of its own, and forgets all.
+    static std::string Told(std::string_view beginning) {
+        std::string all;
+        for (const std::string& line : platform::ServiceRecord::Take())
+            if (line.starts_with(beginning)) all += line + "\n";
+        return all;
+    }
+    template <class T>
+    static T* Page() {
+        return World::Find<T>().Get();
+    }
+};
