@@ -39,6 +39,13 @@ ScreenInsets Device::SafeArea() {
     return {int(screen.y - safe.Max.y), int(screen.x - safe.Max.x), int(safe.Min.y), int(safe.Min.x)};
 }
 
+float Device::ScreenDensity() {
+    constexpr float kPhonesShortSide = 411;  // in dots of 160 an inch
+    eng::Vec2 screen = eng::Ui::Screen;
+    return Get().Density > 0 ? Get().Density
+                             : std::max(std::min(screen.x, screen.y) / kPhonesShortSide, 0.5f);
+}
+
 // Any interface but the loopback that is up and has an address.
 static bool HasNetwork() {
     ifaddrs* all = nullptr;

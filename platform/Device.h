@@ -13,7 +13,7 @@ struct ScreenInsets {  // pixels that a notch or a bar of the system covers
 
 struct Device {
     ScreenInsets SystemBars;
-    float Density = 1;  // 1: 160 dots an inch
+    float Density = 0;  // 1: 160 dots an inch; 0: as if a phone had the window as its screen
     int ApiLevel = 33;  // of the system's interfaces, as a phone of today has it
     bool IsMuted = false;
     float Volume = 1;         // 0 to 1
@@ -24,6 +24,7 @@ struct Device {
 
     static Device& Get();  // a test may set its values
     static ScreenInsets SafeArea();
+    static float ScreenDensity();
     static platform::Reachability Reachability();
 
     // Opens the address in the system's browser. Only web and mail addresses; false for others.

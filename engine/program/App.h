@@ -26,7 +26,7 @@ struct App {
     static void SetQualityLevel(int level) { _wishes->Quality = level; }
     static int TargetFrameRate() { return _wishes->FrameRate; }  // 0: as many as the screen shows
     static void SetTargetFrameRate(int most) { _wishes->FrameRate = most; }
-    // While the game only gets ready, no frame waits for its time, unless a window shows it.
+    // While the game only gets ready, no frame waits for its time or for the screen.
     static bool IsStarting() { return _wishes->IsStarting; }
     static void SetStarting(bool value) { _wishes->IsStarting = value; }
 

@@ -21,7 +21,7 @@ struct Options {
         std::string File;
     };
     std::vector<Shot> Shots;  // by time
-    std::string Report, Record;
+    std::string Report, Record, Services;
     bool Check = false;
 
     bool DrawsNothing() const { return NoWindow || Check; }

@@ -22,7 +22,7 @@ protected:
 
     void Install() override {
         if (!IsEnabled) return;
-        Locator().Bind<TService>().template AsSingleton<TService>();
+        Locator().template Bind<TService>().template AsSingleton<TService>();
         Service = Locator().template Resolve<TService>();
         if (!Service)
             return Core::Velloran::Logger().LogError(std::string(Name()) + " will not be installed! No " +

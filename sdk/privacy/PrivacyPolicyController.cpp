@@ -94,14 +94,21 @@ void PrivacyPolicyController::OnCreated() {
     _service = locator.Resolve<IPrivacyPolicyService>();
     _screen = locator.Resolve<Core::IScreenOrientationService>();
     if (!_service || !_screen) return;  // opened without the SDK, as when content is checked
-    if (CanvasScaler) {
-        CanvasScaler->Mode = eng::CanvasScaler::Modes::ConstantFactor;
-        CanvasScaler->Factor = locator.Resolve<Core::ScreenUtility>()->GetScreenScale();
-    }
+    SetScale();
     _screen->OnOrientationChanged.Add(this, &PrivacyPolicyController::OnTurned);
     _screen->OnScreenSizeChanged.Add(this, &PrivacyPolicyController::OnResized);
     for (auto& view : {PortraitWindow, LandscapeWindow})
         if (view) SetTexts(*view);
+}
+void PrivacyPolicyController::SetScale() {
+    if (!CanvasScaler) return;
+    CanvasScaler->Mode = eng::CanvasScaler::Modes::ConstantFactor;
+    CanvasScaler->Factor = Velloran::ServiceLocator().Resolve<Core::ScreenUtility>()->GetScreenScale();
+}
+Routine PrivacyPolicyController::FollowScreen() {
+    SetScale();
+    co_await NextFrame{};  // then the canvas has its new size
+    UpdateView();
 }
 void PrivacyPolicyController::OnDestroyed() {
     if (!_screen) return;

@@ -44,7 +44,9 @@ private:
     void SetTexts(PrivacyWindowView&);
     void Show(PrivacyWindowView&);
     void OnTurned(Core::ScreenOrientation) { UpdateView(); }
-    void OnResized(eng::Vec2) { UpdateView(); }
+    void OnResized(eng::Vec2) { StartRoutine(FollowScreen()); }
+    eng::Routine FollowScreen();
+    void SetScale();
     std::shared_ptr<IPrivacyPolicyService> _service;
     std::shared_ptr<Core::IScreenOrientationService> _screen;
     eng::Ref<PrivacyWindowView> _current;

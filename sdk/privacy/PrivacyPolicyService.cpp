@@ -1,5 +1,6 @@
 #include "sdk/privacy/PrivacyPolicyService.h"
 
+#include "engine/program/App.h"
 #include "engine/storage/Preferences.h"
 #include "sdk/core/device/CoroutineRunner.h"
 #include "sdk/privacy/PrivacyPolicyController.h"
@@ -42,6 +43,12 @@ void PrivacyPolicyService::OpenTermsOfUseLink() {
     if (_webPresenter) _webPresenter->Show(TermsOfUseLink());
 }
 
+// While the player reads, frames need not come as fast as they can.
+struct Pause {
+    Pause() { App::SetStarting(false); }
+    ~Pause() { App::SetStarting(true); }
+};
+
 Routine PrivacyPolicyService::InitializeGDPR() {
     Core::ServiceLocator& locator = Velloran::ServiceLocator();
     _consentManager =
@@ -55,6 +62,8 @@ Routine PrivacyPolicyService::InitializeGDPR() {
     if (_consentManager->IsUserConsentMutable())  // the form loads behind the window
         locator.Resolve<Core::ICoroutineRunner>()->Run(_consentManager->LoadConsentForm());
     co_await ShowGdpr();
+    if (!_consentManager->IsUserConsentRequired()) co_return;
+    Pause pause;
     co_await _consentManager->ShowInitialConsentForm();
 }
 
@@ -63,6 +72,7 @@ Routine PrivacyPolicyService::ShowGdpr() {
     Velloran::Logger().LogInfo("Request GDPR");
     auto observer = Velloran::ServiceLocator().Resolve<Core::IInitObserver>();
     float start = observer ? observer->CurrentTime() : 0;
+    Pause pause;
     Ref<SceneObject> window;
     if (auto prefab = PrivacyPolicySettings::Instance().PrivacyPolicyPrefab) {
         window = &prefab->Instantiate();

@@ -216,6 +216,7 @@ private:
 // A test is a pair of remote keys: "AbTestName" and "AbTestGroup", each followed by its id.
 class FirebaseAbTestInstaller final : public Object, public Core::AbstractServiceInstaller {
 public:
+    static constexpr std::string_view AbTestNamePrefix = "AbTestName", AbTestGroupPrefix = "AbTestGroup";
     const char* Name() const override { return "FirebaseAbTestInstaller"; }
     Core::InstallerPriority Priority() const override { return Core::InstallerPriority::Default; }
 
@@ -233,7 +234,6 @@ private:
         auto config = Locator().Resolve<IRemoteConfig>();
         if (config->Status() != RemoteConfigStatus::Defaults) {
             Velloran::Logger().LogInfo("[RemoteConfig] [Firebase] Ab test check");
-            constexpr std::string_view AbTestNamePrefix = "AbTestName", AbTestGroupPrefix = "AbTestGroup";
             for (auto& [key, name] : *config->Cache.Values) {
                 if (!key.starts_with(AbTestNamePrefix)) continue;
                 std::string id = key.substr(AbTestNamePrefix.size());

@@ -1,12 +1,14 @@
-// Scene texts and stored records that somebody broke on purpose. One minute of each:
+// Scene texts, stored records and consent strings that somebody broke on purpose. One minute of each:
 //     tests/fuzz/run 60
 // The first byte chooses what the rest is read as.
 #include <cstdint>
+#include <ctime>
 
 #include "engine/content/Json.h"
 #include "engine/content/Node.h"
 #include "engine/engine.h"
 #include "game/core/save/AppData.h"
+#include "sdk/privacy/tcf/TcfEuV2.h"
 
 class FuzzPart : public Component {
     COMPONENT(FuzzPart, Component)
@@ -58,14 +60,36 @@ static void ReadAsRecord(std::string_view text) {
     if (!again || ToJson(*again) != once) __builtin_trap();  // what was saved must come back
 }
 
+static double ThreadMs() {
+    timespec time{};
+    clock_gettime(CLOCK_THREAD_CPUTIME_ID, &time);
+    return double(time.tv_sec) * 1e3 + double(time.tv_nsec) * 1e-6;
+}
+
+static double gSlowestMs = 0;  // that a consent string may take; 0 in tests, whose machine may be busy
+
+static void ReadAsConsent(std::string_view text) {
+    double start = ThreadMs();
+    for (const char* field :
+         {"PurposeConsents", "PublisherCustomConsents", "VendorsAllowed", "VendorsDisclosed"})
+        try {
+            Gpp::Encoder::Section::TcfEuV2(std::string(text)).GetFieldValue(field);
+        } catch (const std::runtime_error&) {  // refused
+        }
+    if (gSlowestMs > 0 && ThreadMs() - start > gSlowestMs) __builtin_trap();
+}
+
 extern "C" int LLVMFuzzerInitialize(int*, char***) {
     gLogSink = [](LogLevel, const std::string&) {};
     Content::SetFolder("/nowhere");
+    ReadAsConsent("A");  // the first failure of a program takes longer
+    gSlowestMs = 10;
     return 0;
 }
 
 extern "C" int LLVMFuzzerTestOneInput(const uint8_t* data, size_t size) {
     if (!size) return 0;
+    if (data[0] == 'c') return ReadAsConsent({reinterpret_cast<const char*>(data) + 1, size - 1}), 0;
     BeginRun();
     Content::SetFile("part.prefab",
                      "+ Part\n  FuzzPart Next=Inner Done -> Inner.Go()\n  + Inner\n    FuzzPart\n");

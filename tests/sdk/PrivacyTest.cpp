@@ -1,4 +1,5 @@
 // Before the first start the player accepts the terms and, where the law wants it, answers the consent form.
+#include "engine/ui/Ui.h"
 #include "platform/ConsentPage.h"
 #include "platform/ConsentPlatform.h"
 #include "platform/Service.h"
@@ -67,6 +68,22 @@ TEST_F(PrivacyTest, ElsewhereTheWindowComesOnceAndTheFormWhenTheLawChanges) {
     Answers("consent.status * Required");
     Start();
     EXPECT_TRUE(Description().starts_with("To be consistent with data protection laws"));
+}
+
+TEST_F(PrivacyTest, ATurnedScreenHasItsOwnLayoutAndEachButtonActsOnce) {
+    World::Drawing().Add(&witness, [] { Ui::ForceLayout(); });
+    Ui::SetScreen({411, 800});
+    Start(1);
+    auto& window = *Page<PrivacyPolicyController>();
+    EXPECT_TRUE(window.PortraitWindow->Obj().Active());
+    for (Vec2 screen : {Vec2{800, 411}, Vec2{411, 800}, Vec2{800, 411}}) {
+        Ui::SetScreen(screen);
+        Step(0.1);
+    }
+    EXPECT_TRUE(window.LandscapeWindow->Obj().Active() && !window.PortraitWindow->Obj().Active());
+    EXPECT_EQ(window.LandscapeWindow->PopupRect->Size().x, 752);
+    window.LandscapeWindow->PrivacyLinkButton->Click.Invoke();
+    EXPECT_EQ(Told("webview"), "webview open https://ninewells.example/privacy\n");
 }
 
 TEST_F(PrivacyTest, ALinkOpensOnePageAboveTheWindow) {

@@ -86,7 +86,7 @@ static PropertyMap Describe(const platform::DeviceData& data) {
     auto screen = Velloran::ServiceLocator().Resolve<Core::IScreenOrientationService>();
     map.Add("screen_orientation",
             NameOf(screen ? screen->CurrentOrientation() : Core::ScreenOrientation::Unknown));
-    map.Add("dpi", CSharpUtility::ToStringInvariant(device.Density * 160, 0, true));
+    map.Add("dpi", CSharpUtility::ToStringInvariant(platform::Device::ScreenDensity() * 160, 0, true));
     map.Add("screen_width", text(screen ? int(screen->ScreenSize().x) : 0));
     map.Add("screen_height", text(screen ? int(screen->ScreenSize().y) : 0));
     map.Add("brightness", CSharpUtility::ToStringInvariant(1, 2, true));

@@ -17,7 +17,7 @@ public:
     virtual ~ScreenUtility() = default;
     virtual Insets GetScreenInsets() const { return {platform::Device::SafeArea()}; }
     virtual Insets GetSystemBarsInsets() const { return {platform::Device::Get().SystemBars}; }
-    virtual float GetScreenScale() const { return platform::Device::Get().Density; }
+    virtual float GetScreenScale() const { return platform::Device::ScreenDensity(); }
 };
 
 class AppUtility {

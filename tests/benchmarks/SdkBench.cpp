@@ -1,0 +1,27 @@
+// What the SDK adds to a start, frames included, when all services answer at once: both starts end when the
+// game may go on.
+#include <benchmark/benchmark.h>
+
+#include "engine/content/Scenes.h"
+#include "engine/engine.h"
+#include "sdk/LoadHooks.h"
+#include "sdk/core/Velloran.h"
+
+using VelloranSDK::Module::Core::Velloran;
+
+static void Start(benchmark::State& state, bool withModules) {
+    eng::gLogSink = [](eng::LogLevel, const std::string&) {};
+    for (auto _ : state) {
+        state.PauseTiming();
+        eng::BeginRun();
+        state.ResumeTiming();
+        if (withModules) VelloranSDK::ConfigureModules();
+        eng::Scenes::LoadNow("Boot");
+        while (!Velloran::IsInitialized()) eng::World::Step(1 / 60.f);
+    }
+    eng::BeginRun();
+}
+BENCHMARK_CAPTURE(Start, Bare, false)->Unit(benchmark::kMillisecond);
+BENCHMARK_CAPTURE(Start, WithTheSdk, true)->Unit(benchmark::kMillisecond);
+
+BENCHMARK_MAIN();

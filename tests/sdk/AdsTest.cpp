@@ -1,0 +1,104 @@
+// Full-screen ads from the first load to their end, as the game and the services see them.
+#include "platform/AdPage.h"
+#include "sdk/ads/VelloranAdvertising.h"
+#include "tests/sdk/StartedSdk.h"
+
+namespace {
+
+using namespace VelloranSDK::Module::Advertising;
+using platform::AdPage;
+
+class AdsTest : public StartedSdkTest {
+protected:
+    static bool IsThere(AdType type = AdType::RewardedVideo) {
+        return VelloranAdvertising::IsAdAvailable(type, "Test");
+    }
+    static void Show(AdType type = AdType::RewardedVideo) {
+        auto hear = [](AdActionResultType result) { Hear(NameOf(result)); };
+        if (type == AdType::Interstitial) VelloranAdvertising::ShowInterstitialVideo("Test", hear);
+        else VelloranAdvertising::ShowRewardVideo("Test", hear);
+    }
+    static int Count() { return Preferences::GetInt("Velloran.RewardedVideoCount"); }
+    void StartWithAds() {
+        Start();
+        Until([] { return IsThere() && IsThere(AdType::Interstitial); });
+        ASSERT_TRUE(IsThere() && IsThere(AdType::Interstitial));
+        Told("");
+    }
+};
+
+TEST_F(AdsTest, OneThatIsWatchedPaysAndHoldsAllOthers) {
+    StartWithAds();
+    Show();
+    Show();
+    EXPECT_EQ(Heard(), "NotAvailable");
+    Step(1);
+    EXPECT_TRUE(Page<AdPage>());
+    EXPECT_FALSE(IsThere() || IsThere(AdType::Interstitial));
+    Step(5);
+    EXPECT_EQ(Heard(), "Success");
+    EXPECT_FALSE(Page<AdPage>());
+    EXPECT_TRUE(IsThere(AdType::Interstitial));
+    EXPECT_EQ(Count(), 1);
+}
+
+TEST_F(AdsTest, OneThatIsLeftEarlyPaysNothing) {
+    StartWithAds();
+    platform::Device::Get().IsAttended = true;
+    Show();
+    Step(2);
+    ASSERT_TRUE(Page<AdPage>());
+    EXPECT_TRUE(Page<AdPage>()->CloseButton->Active());
+    Page<AdPage>()->Close();
+    EXPECT_EQ(Heard(), "Skip");
+    EXPECT_EQ(Count(), 0);
+
+    Show(AdType::Interstitial);
+    Step(2);
+    EXPECT_FALSE(Page<AdPage>()->CloseButton->Active());  // this one is watched before the player goes on
+    Step(4);
+    EXPECT_TRUE(Page<AdPage>()->CloseButton->Active());
+    Page<AdPage>()->Close();
+    EXPECT_EQ(Heard(), "Success");
+}
+
+TEST_F(AdsTest, AFailureIsToldAndTheNextOneLoadsAtOnce) {
+    StartWithAds();
+    Answers("ads.show fail");
+    Show();
+    Step(0.1);
+    EXPECT_EQ(Heard(), "Error");
+    EXPECT_EQ(Told("max load"), "max load rewarded for_a_reward\n");
+    Step(1.1);
+    EXPECT_TRUE(IsThere());
+}
+
+TEST_F(AdsTest, FailedLoadsAreTriedAgainLaterAndLater) {
+    Answers("ads.load * fail");
+    Start();
+    std::vector<int> waits;
+    double failed = 0;
+    while (waits.size() < 8) {
+        Until([] { return !Told("max load rewarded").empty(); }, 100);
+        if (failed > 0) waits.push_back(int(std::round(Time::Real - failed)));
+        failed = Time::Real + 1;  // the service takes a second
+    }
+    EXPECT_EQ(waits, (std::vector{2, 4, 8, 16, 32, 64, 64, 64}));
+}
+
+TEST_F(AdsTest, WithoutANetworkTheAnswerComesTwiceWhenAnAdWasLoadedBefore) {
+    StartWithAds();
+    platform::Device::Get().Network = platform::Reachability::NotReachable;
+    Show();
+    EXPECT_EQ(Heard(), "NoInternet");
+    Step(7);
+    EXPECT_EQ(Heard(), "Success");
+}
+
+TEST_F(AdsTest, WithoutTheSdkTheAnswerComesAllTheSame) {
+    Show();
+    EXPECT_EQ(Heard(), "NotAvailable");
+    EXPECT_EQ(Logged(), "Velloran:E: Advertising not initialised.\n");
+}
+
+}  // namespace

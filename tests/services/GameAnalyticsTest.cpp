@@ -1,0 +1,87 @@
+// What the services hear of a level, and that play goes on without one of them.
+#include "game/core/events/GameEvents.h"
+#include "game/levels/campaign/LocationsService.h"
+#include "game/levels/campaign/MissionController.h"
+#include "game/levels/manager/LevelManager.h"
+#include "game/player/PlayerHumanoid.h"
+#include "game/player/health/PlayerHealth.h"
+#include "platform/ServiceRecord.h"
+#include "sdk/analytics/appmetrica/AppMetricaModule.h"
+#include "sdk/core/Velloran.h"
+#include "tests/StartedGame.h"
+
+namespace {
+
+class GameAnalyticsTest : public StartedGameTest {
+protected:
+    LevelManager& StartLevel(bool withAppMetrica = true) {
+        using namespace VelloranSDK::Module;
+        Start();
+        if (!withAppMetrica) Core::Velloran::ServiceLocator().UnBind<Analytics::AppMetricaAnalyticsService>();
+        MissionController::Selected = LocationsService::GetDefaultMission();
+        Place(
+            "+ Player < characters/soldier/player\n+ Level\n  LevelManager Player=/Player\n  LevelAnalytics");
+        Step(0.2);
+        platform::ServiceRecord::Take();
+        auto& level = At<LevelManager>("Level");
+        level.LevelStart();
+        return level;
+    }
+    // The game's own events since the last call: service, name and properties.
+    static std::string Events() {
+        std::string all;
+        for (const std::string& line : platform::ServiceRecord::Take())
+            for (std::string_view mark :
+                 {"logEvent $default_instance ", "reportEvent ", "appsflyer sendEvent "}) {
+                size_t at = line.find(mark);
+                bool isLevel = line.find("level_id") == line.npos;  // else it is the SDK's own notice
+                if (at != line.npos && isLevel) all += line.substr(at + mark.size()) + "\n";
+            }
+        return all;
+    }
+    void Hurt(float value, bool byGrenade = false) {
+        auto& health = *At<PlayerHumanoid>("Player").HealthController;
+        health.TopItem = health.HeadItem = nullptr;  // no armour takes its part
+        health.OnDamage({.Type = DamageTypes::Explosion, .Value = value, .ByGrenade = byGrenade});
+    }
+};
+
+TEST_F(GameAnalyticsTest, ALevelIsToldFromItsStartToItsEnd) {
+    LevelManager& level = StartLevel();
+    EXPECT_EQ(Events(), "game_start_level_first_well {\"level_number\":1}\n");
+
+    PlayerHealth& health = *level.GetPlayer()->HealthController;
+    float start = health.GetHealth();
+    Hurt(30);
+    health.AddHealth(20);
+    Hurt(10);
+    GameEvents::HealthItemUsed.Raise(20);
+    level.LevelEnd(true);
+    EXPECT_EQ(
+        Events(),
+        Format(
+            "af_level_achieved af_level=1\n"
+            "game_complete_level {\"level_number\":1,\"level_name\":\"Test: 1 Tutorial\",\"damage_taken\":40,"
+            "\"player_hp_start\":{0},\"medkit_used_count\":1}\n"
+            "game_complete_levelfirst_well {\"level_number\":1}\n",
+            start));
+
+    for (int index : {4, 5}) {
+        LocationsService::SetGlobalLevelIndex(index);
+        level.TryApplyCompleteLevel();
+    }
+    EXPECT_EQ(Events(), "af_level_achieved{{5}}\n");
+    Hurt(10000, true);
+    EXPECT_EQ(Events(), "PlayerKilledGrenade\n");
+}
+
+TEST_F(GameAnalyticsTest, WithoutAServiceEachEventIsOneErrorAndTheLevelGoesOn) {
+    LevelManager& level = StartLevel(false);
+    level.LevelEnd(false);
+    EXPECT_EQ(level.State(), LevelManager::States::End);
+    EXPECT_EQ(Faults(), (std::vector<std::string>{"game_start_level_first_well: AppMetrica is not there",
+                                                  "game_fail_levelfirst_well: AppMetrica is not there"}));
+    EXPECT_TRUE(Events().starts_with("game_fail_level {\"level_number\":1,"));
+}
+
+}  // namespace
