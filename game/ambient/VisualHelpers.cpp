@@ -16,6 +16,10 @@ DESCRIBE(MeshAlphaFader) {
 DESCRIBE(TextureMover) {
     FIELDS(GetRenderer, MoveVelocity);
 }
+DESCRIBE(SimpleAnimationPlayer) {
+    FIELDS(Target);
+    METHODS(Play);
+}
 DESCRIBE(DestroyAfterTime) {
     FIELDS(Time);
 }
@@ -64,4 +68,8 @@ void MeshAlphaFader::Apply(float power) {
 void TextureMover::OnFrame() {
     _offset += MoveVelocity * Time::Delta;
     GetRenderer->Overrides.Set("_BaseMap_ST", Colour{1, 1, _offset.x, _offset.y});
+}
+
+void SimpleAnimationPlayer::Play() {
+    Target->Play(Target->Controller->Layers.front().States.front().FullHash, 0);
 }

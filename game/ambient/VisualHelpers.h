@@ -1,5 +1,6 @@
 // Small components that change how things look, or how long there are.
 #pragma once
+#include "engine/animation/Animator.h"
 #include "engine/render/Drawable.h"
 
 // Something that may stand between the camera and the player is cut open there.
@@ -74,6 +75,15 @@ public:
 
 private:
     Vec2 _offset;
+};
+
+// Plays the motion that an animator begins with, from its beginning.
+class SimpleAnimationPlayer : public Component {
+    COMPONENT(SimpleAnimationPlayer, Component)
+public:
+    Ref<Animator> Target;
+
+    void Play();
 };
 
 class DestroyAfterTime : public Component {

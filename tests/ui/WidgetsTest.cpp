@@ -5,6 +5,8 @@
 #include "game/ui/widgets/ClaimSlider.h"
 #include "game/ui/widgets/Counters.h"
 #include "game/ui/widgets/Greetings.h"
+#include "game/ui/widgets/Placement.h"
+#include "game/ui/widgets/Pulses.h"
 #include "game/ui/widgets/SuccessfulActionView.h"
 #include "game/ui/widgets/TapDetector.h"
 #include "game/ui/widgets/TouchRotators.h"
@@ -199,6 +201,62 @@ TEST_F(WidgetsTest, ASeriesOfKillsSlowsTheGameDown) {
     Step(0.1);
     EXPECT_EQ(Time::Scale, 1);
     EXPECT_EQ(Heard(), "");
+}
+
+TEST_F(WidgetsTest, ABarReachesFromItsPlaceToItsTarget) {
+    Show(R"(
+        + Screen
+          UiRect
+          Canvas
+          + Note at 0 0 0
+            UiRect Position=[-100 -50]
+            LineConnectorView View=Bar
+            + Bar
+              UiRect Size=[10 4]
+              Image
+          + Far
+            UiRect Position=[200 350]
+    )");
+    auto& line = At<LineConnectorView>("Screen/Note");
+    line.SetLinePoints(&Object("Screen/Far"));
+    Frames(2);
+    auto corners = At<UiRect>("Screen/Note/Bar").ScreenCorners();
+    Vec2 from = Middle("Screen/Note"), to = Middle("Screen/Far");
+    EXPECT_LT(Length((corners[0] + corners[1]) * 0.5f - from), 0.1f);
+    EXPECT_LT(Length((corners[2] + corners[3]) * 0.5f - to), 0.1f);
+}
+
+TEST_F(WidgetsTest, AnItemFallsAgainAndAgainAndAShineCrossesIt) {
+    Show(R"(
+        + Screen
+          UiRect
+          Canvas
+          ShoppingBasketAnim Item=Item StartPos=Top EndPos=Basket FallTime=1
+          + Top
+            UiRect Position=[0 200]
+          + Basket
+            UiRect Position=[0 -200]
+          + Item
+            UiRect
+            Image
+            ShineUILocator ShineEffect=Light DelayStart=0.2 DelayBetweenShine=5
+              ShineCurve={Keys=[{Time=0 Value=0 OutTangent=1} {Time=1 Value=1 InTangent=1}]}
+            + Light
+              UiRect
+              Shine
+    )");
+    auto& item = At<UiRect>("Screen/Item");
+    auto& light = At<Shine>("Screen/Item/Light");
+    for (int round = 0; round < 2; ++round) {
+        Step(0.4);
+        EXPECT_EQ(item.Position, (Vec2{0, 200}));
+        EXPECT_NEAR(light.Location, 0.2f, 0.05f);
+        Step(0.6);
+        EXPECT_NEAR(item.Position.y, 0, 20);
+        Step(0.45);
+        EXPECT_LT(item.Position.y, -160);
+        while (item.Position.y != 200) Frame();
+    }
 }
 
 }  // namespace

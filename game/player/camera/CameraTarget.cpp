@@ -10,6 +10,11 @@ DESCRIBE(CameraTarget) {
     LATE_ORDER(LateOrder::PlayerCamera);
 }
 
+DESCRIBE(CameraOffsets) {
+    FIELDS(Target, ChangeDuration, Offsets);
+    METHODS(SetOffset);
+}
+
 static constexpr float kTransitSpeed = 2.25f;  // per second
 
 void CameraTarget::SetTarget() {
@@ -43,4 +48,12 @@ void CameraTarget::OnLateFrame() {
     Vec3 offset = Lerp(from.GetNormalOffset(), CurrentOffset->GetNormalOffset(), way);
     Obj().SetPosition(Target->Position() + offset);
     Obj().SetRotation(Slerp(from.GetNormalRotation(), CurrentOffset->GetNormalRotation(), way));
+}
+
+void CameraOffsets::SetOffset(std::string name) {
+    for (const OffsetContainer& offset : Offsets)
+        if (offset.Name == name) StartRoutine(_change, Change());
+}
+Routine CameraOffsets::Change() {
+    co_await Seconds{1};
 }

@@ -24,3 +24,24 @@ private:
     float _transit = 1;
     RoutineHandle _transition;
 };
+
+// Names for places of such a camera.
+class CameraOffsets : public Component {
+    COMPONENT(CameraOffsets, Component)
+public:
+    struct OffsetContainer {
+        std::string Name;
+        Vec3 Position, Rotation, ShootPosition;
+    };
+    Ref<CameraTarget> Target;
+    float ChangeDuration = 0;  // seconds
+    std::vector<OffsetContainer> Offsets;
+
+    void SetOffset(std::string name);  // takes its time, and leaves the camera where it is
+
+private:
+    Routine Change();
+
+    RoutineHandle _change;
+};
+RECORD(CameraOffsets::OffsetContainer, Name, Position, Rotation, ShootPosition)

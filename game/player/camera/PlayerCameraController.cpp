@@ -94,14 +94,18 @@ Vec3 PlayerCameraController::FollowedPlace() const {
     return (FollowBodyTarget ? *FollowBodyTarget : Obj()).Position();
 }
 
-void PlayerCameraController::StepOffset() {
+float PlayerCameraController::LookingOut() const {
     const HumanoidCombatController& combat = *Player->Controlled->CombatController;
-    float out = combat.IsCombatReady && combat.LookOut ? Clamp01(combat.LookOut->LookOutValue) : 0;
+    return combat.IsCombatReady && combat.LookOut ? Clamp01(combat.LookOut->LookOutValue) : 0;
+}
+
+void PlayerCameraController::StepOffset() {
+    float out = LookingOut();
     float step = Clamp01(Time::Delta * ApplyOffsetSpeed);
     _currentOffset = Lerp(_currentOffset, Lerp(_targetNormalOffset, _targetCombatOffset, out), step);
-    Quat rotation = Slerp(_targetNormalRotation, _targetCombatRotation, out);
+    Quat rotation = Between(_targetNormalRotation, _targetCombatRotation, out);
     _currentOffsetRotation =
-        _currentOffsetRotation ? Slerp(*_currentOffsetRotation, rotation, step) : rotation;
+        _currentOffsetRotation ? Between(*_currentOffsetRotation, rotation, step) : rotation;
     if (auto camera = CameraTarget->GetComponent<VirtualCamera>())
         camera->FieldOfView =
             Lerp(camera->FieldOfView, Lerp(NormalFieldOfView, CombatFieldOfView, out), step);

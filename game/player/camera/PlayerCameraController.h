@@ -39,6 +39,12 @@ public:
     void OnLateFrame() override;
     void OnDestroyed() override;
 
+protected:
+    virtual float LookingOut() const;  // 0: the place for looking on, 1: the one for shooting
+    virtual Quat Between(Quat a, Quat b, float t) const { return Slerp(a, b, t); }
+
+    Vec3 _currentOffset;
+
 private:
     void StepOffset();
     void StepTarget();
@@ -50,7 +56,6 @@ private:
     Quat _startLookAtRotation;
     Vec3 _targetNormalOffset, _targetCombatOffset;
     Quat _targetNormalRotation, _targetCombatRotation;
-    Vec3 _currentOffset;
     std::optional<Quat> _currentOffsetRotation;
 };
 

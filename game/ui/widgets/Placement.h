@@ -36,6 +36,37 @@ public:
     }
 };
 
+// A bar that is stretched from here to something else.
+class LineConnectorView : public Component {
+    COMPONENT(LineConnectorView, Component)
+public:
+    Ref<UiRect> View;
+    Ref<SceneObject> Target;
+
+    void SetLinePoints(Ref<SceneObject> target);
+
+    void OnEnabled() override { Stretch(); }
+    void OnFrame() override { Stretch(); }
+
+private:
+    void Stretch();
+};
+
+// Something falls from one place to another while it turns, over and over.
+class ShoppingBasketAnim : public Component {
+    COMPONENT(ShoppingBasketAnim, Component)
+public:
+    Ref<UiRect> Item, StartPos, EndPos;
+    float FallTime = 1;  // seconds
+
+    void OnEnabled() override;
+
+private:
+    Routine Fall();
+
+    RoutineHandle _falling;
+};
+
 // Two bars as in the cinema.
 class FilmCroppingView : public Component {
     COMPONENT(FilmCroppingView, Component)

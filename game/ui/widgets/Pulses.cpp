@@ -10,6 +10,9 @@ DESCRIBE(PulseImage) {
 DESCRIBE(PulseImageColor) {
     FIELDS(GlobalSync, PhaseOffset, Target, LerpCurve, Color2, PulseTime);
 }
+DESCRIBE(ShineUILocator) {
+    FIELDS(ShineEffect, ShineCurve, ShineSpeed, DelayBetweenShine, DelayStart);
+}
 DESCRIBE(PulseScale) {
     FIELDS(Target, PulseCurve, PulseSpeed, ScaleMultiplier, ResetOnEnable);
     METHODS(ResetScale);
@@ -36,6 +39,22 @@ void PulseImageColor::OnFrame() {
     _phase = float(std::fmod(way, 2.0));
     float value = 1 - std::fabs(_phase - 1);
     Target->Colour = Between(_originalColor, Color2, Clamp01(LerpCurve.At(value)));
+}
+
+void ShineUILocator::OnEnabled() {
+    ShineEffect->Location = 0;
+    StartRoutine(_passing, Pass());
+}
+Routine ShineUILocator::Pass() {
+    co_await Seconds{DelayStart};
+    while (true) {
+        for (float way = 0; way < 1;) {
+            way += Time::Delta * ShineSpeed;
+            ShineEffect->Location = ShineCurve.At(way);
+            co_await NextFrame{};
+        }
+        co_await Seconds{DelayBetweenShine};
+    }
 }
 
 void PulseScale::OnEnabled() {

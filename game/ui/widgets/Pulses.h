@@ -1,6 +1,6 @@
 // Elements that pulse.
 #pragma once
-#include "engine/ui/Image.h"
+#include "engine/ui/Shine.h"
 #include "game/ui/widgets/CanvasGroupFader.h"
 
 // A flash: there at once, gone after a second.
@@ -43,6 +43,23 @@ public:
 private:
     Colour _originalColor;
     float _phase = 0;  // 0 to 2
+};
+
+// Sends a band of light over a picture again and again.
+class ShineUILocator : public Component {
+    COMPONENT(ShineUILocator, Component)
+public:
+    Ref<Shine> ShineEffect;
+    Curve ShineCurve;                             // where the band is, over one pass
+    float ShineSpeed = 1;                         // passes per second
+    float DelayBetweenShine = 0, DelayStart = 0;  // seconds
+
+    void OnEnabled() override;
+
+private:
+    Routine Pass();
+
+    RoutineHandle _passing;
 };
 
 class PulseScale : public Component {

@@ -1,0 +1,22 @@
+// Finds things below an object, and measures what is seen of them.
+#pragma once
+#include "engine/physics/Collider.h"
+
+struct TransformExtensions {
+    // The first below the parent that has the name, each child before what hangs on it.
+    static SceneObject* FindR(const SceneObject* parent, std::string_view childName, bool ignoreCase = false);
+};
+
+struct GOBoundsCalculator {
+    // Along the world's axes; holds the object's own place, too.
+    static Bounds Calculate(const SceneObject& object);
+};
+
+// Keeps the box around an object in its own space.
+class ManualBounds : public Component {
+    COMPONENT(ManualBounds, Component)
+public:
+    Bounds Sizes;
+
+    void Calculate();
+};

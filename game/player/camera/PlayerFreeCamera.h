@@ -1,0 +1,56 @@
+// Another view over the player's shoulder: in cover it glides between places for hiding, throwing and aiming,
+// and a finger or a target turns it. Outside it follows a point behind him.
+#pragma once
+#include "engine/animation/AimSolver.h"
+#include "engine/ui/Pointer.h"
+#include "game/ambient/TransformFollowSwitcher.h"
+
+class PlayerHumanoid;
+
+class PlayerFreeCamera : public Component {
+    COMPONENT(PlayerFreeCamera, Component)
+public:
+    enum class AimModes { User, Auto };
+
+    Ref<PlayerHumanoid> Player;
+    Ref<TransformFollowSwitcher> Follower;  // carries the camera
+    Ref<SceneObject> BodyPivotTarget, BodyPivot, AimPivot;
+    Ref<SceneObject> FollowPointTarget,
+        FollowPoint;  // where the camera wants to be; where no wall is between
+    std::vector<int> CameraStuckLayers{0, 10};
+
+    Ref<SceneObject> CombatPoint;  // stands between these
+    Ref<SceneObject> StayAimL, StayHideL, StayThrowL, StayAimR, StayHideR, StayThrowR;
+    Ref<SceneObject> SitAimL, SitHideL, SitAimR, SitHideR, StayEmpty;
+
+    AimModes AimMode = AimModes::Auto;
+    Ref<AimSolver> AutoAim;       // turns the aim pivot to the target
+    Ref<PointerHooks> MoveInput;  // drags of the finger that turns it otherwise
+    float ToFollowSmoothDamp = 0.2f, InputSmoothDamp = 0.2f, ToAutoAimTime = 0.5f,
+          ToThrowTime = 0.2f;                              // seconds
+    float MaxVertivalAngle = 60, MaxHorizontalAngle = 60;  // degrees to the sides; up and down
+    float AnglePerScreenWidth = 90;
+    float AutoAimSpeed = 0.5f;  // per second
+
+    void SetAutoAimTarget(Ref<SceneObject> target);
+    void SetLookAt(Ref<SceneObject> target) { _lookAt = target; }  // outside cover
+
+    void OnCreated() override;
+    void OnFrame() override;
+    void OnLateFrame() override;
+
+private:
+    struct Places {
+        Ref<SceneObject> Hide, Throw, Aim;
+    };
+    Places FindPlaces() const;
+    void PlaceFollowPoint();
+    void PlaceCombatPoint();
+    void Turn(Vec2 drag);
+
+    Pose _followOffset;  // from the aim pivot
+    Ref<SceneObject> _lookAt;
+    float _autoAim = 0, _toThrow = 0;
+    float _pitch = 0, _yaw = 0;
+};
+ENUM(PlayerFreeCamera::AimModes, User, Auto)
