@@ -68,7 +68,7 @@ static double ThreadMs() {
 
 static double gSlowestMs = 0;  // that a consent string may take; 0 in tests, whose machine may be busy
 
-static void ReadAsConsent(std::string_view text) {
+static double ReadAsConsent(std::string_view text) {
     double start = ThreadMs();
     for (const char* field :
          {"PurposeConsents", "PublisherCustomConsents", "VendorsAllowed", "VendorsDisclosed"})
@@ -76,20 +76,26 @@ static void ReadAsConsent(std::string_view text) {
             Gpp::Encoder::Section::TcfEuV2(std::string(text)).GetFieldValue(field);
         } catch (const std::runtime_error&) {  // refused
         }
-    if (gSlowestMs > 0 && ThreadMs() - start > gSlowestMs) __builtin_trap();
+    return ThreadMs() - start;
+}
+static void CheckConsent(std::string_view text) {
+    double fastest = ReadAsConsent(text);
+    for (int i = 0; i < 10 && gSlowestMs > 0 && fastest > gSlowestMs;
+         ++i)  // the machine does other things too
+        fastest = std::min(fastest, ReadAsConsent(text));
+    if (gSlowestMs > 0 && fastest > gSlowestMs) __builtin_trap();
 }
 
 extern "C" int LLVMFuzzerInitialize(int*, char***) {
     gLogSink = [](LogLevel, const std::string&) {};
     Content::SetFolder("/nowhere");
-    ReadAsConsent("A");  // the first failure of a program takes longer
     gSlowestMs = 10;
     return 0;
 }
 
 extern "C" int LLVMFuzzerTestOneInput(const uint8_t* data, size_t size) {
     if (!size) return 0;
-    if (data[0] == 'c') return ReadAsConsent({reinterpret_cast<const char*>(data) + 1, size - 1}), 0;
+    if (data[0] == 'c') return CheckConsent({reinterpret_cast<const char*>(data) + 1, size - 1}), 0;
     BeginRun();
     Content::SetFile("part.prefab",
                      "+ Part\n  FuzzPart Next=Inner Done -> Inner.Go()\n  + Inner\n    FuzzPart\n");

@@ -70,6 +70,14 @@ TEST_F(PrivacyTest, ElsewhereTheWindowComesOnceAndTheFormWhenTheLawChanges) {
     EXPECT_TRUE(Description().starts_with("To be consistent with data protection laws"));
 }
 
+TEST_F(PrivacyTest, WithoutAWindowNothingGoesOnThatNobodyAgreedTo) {
+    Content::SetFile("sdk/PrivacyPolicySettings.asset", "PrivacyPolicySettings");
+    Start(30);
+    EXPECT_FALSE(Velloran::IsInitialized());
+    EXPECT_EQ(Told("orvento logEvent"), "");
+    EXPECT_EQ(Logged(), "Velloran:E: there is no privacy window: the start waits for an acceptance\n");
+}
+
 TEST_F(PrivacyTest, ATurnedScreenHasItsOwnLayoutAndEachButtonActsOnce) {
     World::Drawing().Add(&witness, [] { Ui::ForceLayout(); });
     Ui::SetScreen({411, 800});

@@ -71,6 +71,16 @@ TEST_F(RemoteConfigTest, WhoHearsOfNewValuesFindsTheFiltersInPlace) {
     EXPECT_NE(told.find("news {}"), told.npos);
 }
 
+TEST_F(RemoteConfigTest, ATestIsToldWhenItHasANameAndAGroup) {
+    ServerSays(R"({"AbTestName1": "exp_a", "AbTestGroup1": "B", "AbTestName2": "alone",
+                   "AbTestName3": "", "AbTestGroup3": "A", "AbTestName01": "exp_b", "AbTestGroup01": "C"})");
+    Start();
+    Step(0.1);
+    EXPECT_EQ(Told("orvento setAbProperties"),
+              "orvento setAbProperties $default_instance FBS {\"exp_b\":\"C\",\"exp_a\":\"B\"}\n");
+    EXPECT_EQ(Logged(), "Velloran:W: [RemoteConfig] [Firebase] Test name for id 3 is null or empty\n");
+}
+
 TEST_F(RemoteConfigTest, AFetchThatIsGivenUpFailsOnce) {
     Answers("remote.fetch never");
     Start();

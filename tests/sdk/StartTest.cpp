@@ -2,7 +2,7 @@
 #include "sdk/core/Velloran.h"
 #include "sdk/core/device/CoroutineRunner.h"
 #include "sdk/core/startup/ServicesInitializer.h"
-#include "tests/Support.h"
+#include "tests/sdk/StartedSdk.h"
 
 namespace {
 
@@ -102,6 +102,27 @@ TEST_F(SdkStartTest, AModuleThatHangsHoldsNobodyForEver) {
     Step(12);
     EXPECT_TRUE(Velloran::IsInitialized());
     EXPECT_EQ(Logged(), "Velloran:E: PrivacyPolicy Module does not answer; the start goes on\n");
+}
+
+// ---- All that the game has
+TEST_F(StartedSdkTest, InstallersRunByPriorityAndModulesInTheirOrder) {
+    Preferences::SetText("VelloranSDK.Logging.LogLevel", "info");
+    static std::string steps;
+    steps.clear();
+    auto sink = std::exchange(gLogSink, [](eng::LogLevel, const std::string& line) {
+        constexpr std::string_view kInstall = "Velloran:I: Install ", kModule = " Module Initialization";
+        if (line.starts_with(kInstall)) steps += line.substr(kInstall.size()) + " ";
+        else if (line.ends_with(kModule)) steps += line.substr(12, line.size() - 12 - kModule.size()) + " ";
+    });
+    Start();
+    gLogSink = sink;
+    EXPECT_EQ(steps,
+              "LoggerInstaller SettingsInstaller ModulesInitializerInstaller AnalyticsFilterInstaller "
+              "WebPresenterInstaller AnalyticsModuleInstaller RemoteConfigModuleInitializer "
+              "AdvertisingModuleInstaller PrivacyPolicyModuleInstaller OrventoInstaller FirebaseInstaller "
+              "AppsFlyerInstaller AppMetricaInstaller FacebookInstaller FacebookAdsAdapterInstaller "
+              "AppLovinInstaller FirebaseAbTestInstaller "
+              "PrivacyPolicy Analytics RemoteConfig Advertising ");
 }
 
 // ---- The services of one module

@@ -75,6 +75,14 @@ TEST_F(AdsInTheGameTest, AVideoPaysOnceAndOneThatIsLeftDoesNot) {
     Step(2);
     EXPECT_EQ(Heard(), "failed");
     EXPECT_EQ(RewardedVideoController::GlobalRewardCounter(), 1);
+
+    Step(2);
+    offer.Show();
+    Step(1);
+    World::Destroy(offer.Obj());  // its scene is left while the video runs
+    Step(6);
+    EXPECT_EQ(Heard(), "");
+    EXPECT_EQ(RewardedVideoController::GlobalRewardCounter(), 2);
 }
 
 TEST_F(AdsInTheGameTest, AnAdComesBetweenScenesOnceItsLevelAndItsTimeAreThere) {

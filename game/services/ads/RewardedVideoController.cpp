@@ -60,7 +60,10 @@ void RewardedVideoController::Show() {
     if (*SkipVideo) return Reward();
     Ref<RewardedVideoController> self = this;
     VelloranAdvertising::ShowRewardVideo(Placement, [self](AdActionResultType result) {
-        if (self) self->OnVideoResult(result);
+        if (self) return self->OnVideoResult(result);
+        if (result != AdActionResultType::Success) return;
+        CountReward();  // the scene is gone, but he has watched it
+        GlobalRewardedEvent.Raise();
     });
 }
 
@@ -73,11 +76,14 @@ void RewardedVideoController::OnRewardFailed() {
     EndVideoFailed.Invoke();
 }
 
-void RewardedVideoController::Reward() {
-    _showInProgress = false;
+void RewardedVideoController::CountReward() {
     Preferences::SetInt(kCounterKey, GlobalRewardCounter() + 1);
     Preferences::Flush();
     PlayerPrefsEx::SetLong(kLastShowKey, TimeManager::TimeUtc());
+}
+void RewardedVideoController::Reward() {
+    _showInProgress = false;
+    CountReward();
     EndVideoComplete.Invoke();
     GlobalRewardedEvent.Raise();
 }

@@ -45,6 +45,7 @@ public:
 private:
     void SetAvailability(bool);
     void Reward();
+    static void CountReward();
 
     bool _showInProgress = false;
 };
