@@ -26,7 +26,8 @@ std::string StartedGameTest::Start() {
     gFaults.clear();
     gLogSink = Note;
     for (const char* scene : {"1 Tutorial", "MainMenu", "Nowhere"})
-        Content::SetFile(Format("scenes/{0}.scene", scene), "+ Somewhere");
+        Content::SetFile(Format("scenes/{0}.scene", scene),
+                         "+ Dialogs\n  UiRect\n  Canvas\n  PopupContainer");
     VelloranSDK::ConfigureModules();
     Scenes::LoadNow("Boot");
     return UntilGame();

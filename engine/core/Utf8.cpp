@@ -30,4 +30,17 @@ void AppendCharacter(std::string& out, uint32_t code) {
     else out += char(0xF0 | code >> 18), tail(12), tail(6), tail(0);
 }
 
+static uint32_t Capital(uint32_t letter) {
+    auto isBetween = [letter](uint32_t first, uint32_t last) { return letter >= first && letter <= last; };
+    if (isBetween('a', 'z') || isBetween(0x430, 0x44F)) return letter - 0x20;
+    if (isBetween(0xE0, 0xFE) && letter != 0xF7) return letter - 0x20;
+    if (isBetween(0x450, 0x45F)) return letter - 0x50;
+    return letter;
+}
+std::string ToUpperUtf8(std::string_view text) {
+    std::string result;
+    for (size_t at = 0; at < text.size();) AppendCharacter(result, Capital(NextCharacter(text, at)));
+    return result;
+}
+
 }  // namespace eng

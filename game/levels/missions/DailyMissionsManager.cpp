@@ -5,6 +5,7 @@
 #include "engine/storage/Preferences.h"
 #include "game/core/time/TimeManager.h"
 #include "game/economy/rewards/RewardDataApplyer.h"
+#include "game/ui/results/RewardsDialog.h"
 
 using Zemko::TimeManagement::TimeManager;
 
@@ -133,4 +134,5 @@ void DailyMissionsManager::TakeReward(const std::string& missionKey) {
     Save();
     TakeRewardEvent.Invoke(mission->Key());
     UpdateEvent.Invoke();
+    if (RewardsDialogAsset) RewardsDialog::ShowAsync(RewardsDialogAsset, {reward});
 }

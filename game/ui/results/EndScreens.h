@@ -3,6 +3,7 @@
 #include "engine/audio/AudioSource.h"
 #include "game/economy/rewards/GameRewards.h"
 #include "game/services/ads/RewardedVideoController.h"
+#include "game/ui/missions/DailyMissionItemPreView.h"
 #include "game/ui/results/RewardItemView.h"
 #include "game/ui/screens/UIScreenView.h"
 
@@ -17,6 +18,12 @@ public:
     Ref<Prefab> RewardViewTemplate;
     Ref<CanvasGroup> ControllsRoot;
     float ShowControllsDelay = 1;  // seconds of game time
+    Ref<Prefab> DailyMissionViewTemplate;
+    Ref<UiRect> DailyMissionsContent;
+    int DailyMissionsPreviewCount = 2;
+
+    void ShowDailyMissions();  // those that this level brought nearest to their end
+    void ClearDailyMissionViews();
 
     void OnEnabled() override;
 
@@ -31,6 +38,7 @@ protected:
 private:
     void OnShowed();  // nobody sees the scene any more
 
+    std::vector<Ref<DailyMissionItemPreView>> _dailyMissionViews;
     bool _begun = false;
 };
 

@@ -1,5 +1,7 @@
 #include "game/ui/results/RewardItemView.h"
 
+#include "engine/core/Utf8.h"
+
 using GameRewards::RewardItemView;
 
 namespace GameRewards {
@@ -7,6 +9,9 @@ DESCRIBE(RewardItemView) {
     FIELDS(NameView, CountView, IconView, RarityFrameView, RarityFrames);
 }
 }  // namespace GameRewards
+DESCRIBE(RewardCardView) {
+    FIELDS(TypeName, CountIconView, ProgressView, ProgressBarView, ProgressTextView);
+}
 DESCRIBE(RewardsBlockView) {
     FIELDS(ContentRoot, ScrollView, AutoScrollSpeed);
     METHODS(ClearItems, ScrollToEnd);
@@ -24,6 +29,12 @@ void RewardItemView::SetRarityFrame(int itemRarity) {
     if (!CanSetRarityFrame() || RarityFrames->Sprites.empty()) return;
     bool isListed = itemRarity >= 0 && size_t(itemRarity) < RarityFrames->Sprites.size();
     RarityFrameView->Sprite = RarityFrames->Sprites[isListed ? size_t(itemRarity) : 0];
+}
+
+void RewardCardView::SetData(GameRewards::RewardData reward) {
+    RewardItemView::SetData(reward);
+    NameView->SetText(ToUpperUtf8(reward.Name));
+    TypeName->SetText(ToUpperUtf8(reward.Description));
 }
 
 // ---- The row

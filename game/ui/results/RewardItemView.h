@@ -5,6 +5,7 @@
 #include "engine/ui/ScrollView.h"
 #include "game/core/utility/Lists.h"
 #include "game/economy/rewards/GameRewards.h"
+#include "game/ui/widgets/ProgressView.h"
 
 namespace GameRewards {
 
@@ -21,6 +22,21 @@ public:
 };
 
 }  // namespace GameRewards
+
+// A larger one, which also tells what the thing is, and how far the player is with it.
+class RewardCardView : public GameRewards::RewardItemView {
+    COMPONENT(RewardCardView, GameRewards::RewardItemView)
+public:
+    Ref<Label> TypeName;
+    Ref<Image> CountIconView;
+    Ref<SceneObject> ProgressView;
+    Ref<::ProgressView> ProgressBarView;
+    Ref<Label> ProgressTextView;
+
+    void SetData(GameRewards::RewardData reward) override;
+    void SetProgress(float value) { ProgressBarView->SetValue(value); }
+    void SetProgressText(std::string text) { ProgressTextView->SetText(std::move(text)); }
+};
 
 class RewardsBlockView : public Component {
     COMPONENT(RewardsBlockView, Component)

@@ -1,0 +1,43 @@
+// Shows what the player was given. It gives nothing itself.
+#pragma once
+#include "game/ui/dialogs/DialogPopup.h"
+#include "game/ui/results/RewardItemView.h"
+
+class RewardsDialog : public Component {
+    COMPONENT(RewardsDialog, Component)
+public:
+    using Rewards = std::vector<GameRewards::RewardData>;
+    using DialogPopup = Zemko::UISystem::DialogPopup;
+
+    float ShowRewardDelay = 0.2f;        // seconds of game time
+    Ref<Prefab> RewardItemViewTemplate;  // with a RewardItemView
+    Hook<> ClaimEvent;
+
+    // Makes a dialog from its template and shows it; nothing where the scene has no place for dialogs.
+    static void Show(const Ref<Prefab>& asset, const Rewards& rewards);
+    static void ShowAsync(Ref<Prefab> asset, Rewards rewards);
+
+    void Init(const Rewards& rewards);  // the first call counts
+    void SetRewards(const Rewards& rewards) { _rewards = rewards; }
+    void OnShowing();
+    void Claim();
+
+private:
+    static void Present(const Ref<DialogPopup>&, const Rewards&);
+    Routine ShowRewards();
+
+    Ref<DialogPopup> _dialogController;
+    Ref<RewardsBlockView> _rewardsBlock;
+    Rewards _rewards;
+    bool _inited = false;
+};
+
+// Shows a dialog with chosen rewards.
+class RewardsDialogTester : public Component {
+    COMPONENT(RewardsDialogTester, Component)
+public:
+    Ref<Prefab> DialogPrefab;
+    std::vector<GameRewards::RewardItem> RewardItems;
+
+    void AddRewards();
+};

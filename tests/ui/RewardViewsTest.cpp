@@ -1,0 +1,64 @@
+// Rewards as tiles and cards, and the dialog that shows them.
+#include "engine/core/Utf8.h"
+#include "game/ui/dialogs/PopupContainer.h"
+#include "game/ui/results/RewardsDialog.h"
+#include "tests/engine/ui/UiTest.h"
+
+namespace {
+
+using GameRewards::RewardData;
+using GameRewards::RewardItemView;
+
+class RewardViewsTest : public UiTest {};
+
+TEST_F(RewardViewsTest, ATileNamesThePurposeACardTheThing) {
+    Place(R"(
+        + Tile
+          UiRect
+          RewardItemView NameView=Name CountView=Count IconView=Icon
+          + Name
+            UiRect
+            Label
+          + Count
+            UiRect
+            Label
+          + Icon
+            UiRect
+            Image
+        + Card
+          UiRect
+          RewardCardView NameView=/Tile/Name TypeName=/Tile/Count IconView=/Tile/Icon
+    )");
+    RewardData reward{.Name = "Kettle", .Description = "Чай и brûlé", .Purpose = "LEVEL PAY"};
+    At<RewardItemView>("Tile").SetData(reward);
+    EXPECT_EQ(At<Label>("Tile/Name").Text, "LEVEL PAY");
+    EXPECT_EQ(At<Label>("Tile/Count").Text, "");
+    reward.Count = 12;
+    At<RewardItemView>("Tile").SetData(reward);
+    EXPECT_EQ(At<Label>("Tile/Count").Text, "12");
+    At<RewardCardView>("Card").SetData(reward);
+    EXPECT_EQ(At<Label>("Tile/Name").Text, "KETTLE");
+    EXPECT_EQ(At<Label>("Tile/Count").Text, "ЧАЙ И BRÛLÉ");
+}
+
+TEST_F(RewardViewsTest, TheDialogShowsItsRewardsAndGoesWhenTheyAreClaimed) {
+    Place("+ Dialogs\n  UiRect\n  Canvas\n  PopupContainer");
+    Ref<Prefab> asset = Content::Find<Prefab>("ui/dialogs/rewards");
+    RewardsDialog::Show(asset, {{.Purpose = "A", .Count = 1}, {.Purpose = "B", .Count = 2}});
+    auto dialog = World::Find<RewardsDialog>();
+    ASSERT_TRUE(dialog);
+    dialog->Init({{.Purpose = "C"}});  // too late
+    Frames(5);
+    EXPECT_TRUE(World::FindAll<RewardItemView>().empty()) << "a moment of suspense";
+    Frames(30);
+    std::string shown;
+    for (const auto& view : World::FindAll<RewardItemView>()) shown += view->NameView->Text;
+    EXPECT_EQ(shown, "AB");
+    dialog->ClaimEvent.Add(&witness, [] { Hear("claimed"); });
+    Tap(Middle("Dialogs/Rewards(Clone)/Window/Plate/Claim"));
+    Frames(30);
+    EXPECT_EQ(Heard(), "claimed");
+    EXPECT_FALSE(dialog);
+}
+
+}  // namespace
