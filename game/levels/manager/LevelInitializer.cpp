@@ -5,14 +5,26 @@
 #include "game/levels/manager/LevelManager.h"
 
 DESCRIBE(LevelInitializer) {
-    FIELDS(AutoStart, StartDelay, UseTeleport, StartWayPoint, StartEvent);
+    FIELDS(AutoStart, StartDelay, UseTeleport, StartWayPoint, Modules, StartEvent);
     METHODS((StartLevel, Ref<WayPoint>), (StartLevel, Ref<WayPoint>, bool));
 }
 
 Routine LevelInitializer::Begin() {
     co_await NextFrame{};
+    _isReady = !IsModuleLevel();
+    if (IsModuleLevel()) {
+        Modules->ReadyEvent.Add(this, &LevelInitializer::OnModulesReady);
+        Modules->AllModulesCompletedEvent.Add(this, &LevelInitializer::OnAllModulesCompleted);
+        if (Modules->IsReady) OnModulesReady();
+    }
     co_await Seconds{StartDelay};
+    while (!_isReady) co_await NextFrame{};
     if (AutoStart) StartLevel(StartWayPoint, UseTeleport);
+}
+
+void LevelInitializer::OnModulesReady() {
+    _isReady = true;
+    if (Modules->GetFirst()) StartWayPoint = Modules->GetFirst()->EnterPoint;
 }
 
 void LevelInitializer::StartLevel(Ref<WayPoint> startPoint, bool isTeleport) {

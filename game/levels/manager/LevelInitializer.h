@@ -1,7 +1,6 @@
 // Starts a level once it stands, and sends the player on his way.
 #pragma once
-
-class WayPoint;
+#include "game/levels/generator/ModulesController.h"
 
 class LevelInitializer : public Component {
     COMPONENT(LevelInitializer, Component)
@@ -10,8 +9,10 @@ public:
     float StartDelay = 1;      // seconds of game time, at least
     bool UseTeleport = false;  // he stands there at once
     Ref<WayPoint> StartWayPoint;
+    Ref<Brimvale::LevelGenerator::ModulesController> Modules;  // a level made of them begins at the first one
     Hook<> StartEvent;
 
+    bool IsModuleLevel() const { return bool(Modules); }
     void StartLevel(Ref<WayPoint> startPoint) { StartLevel(startPoint, UseTeleport); }
     void StartLevel(Ref<WayPoint> startPoint, bool isTeleport);
 
@@ -19,4 +20,8 @@ public:
 
 private:
     Routine Begin();
+    void OnModulesReady();
+    void OnAllModulesCompleted() { LogInfo("All modules completed"); }
+
+    bool _isReady = false;
 };
