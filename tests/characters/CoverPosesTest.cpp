@@ -1,5 +1,5 @@
-// Behind every cover of the kit, to each side: hidden and looking out, no limb is in the cover, both hands
-// are on the rifle and its muzzle is free.
+// Behind every cover of the kit, to each side: hidden, looking out and aiming aside, no limb is in the cover,
+// both hands are on the rifle and its muzzle is free.
 #include <filesystem>
 
 #include "engine/physics/Physics.h"
@@ -27,9 +27,8 @@ protected:
         for (auto& part : soldier->Obj().GetComponentsInChildren<HumanoidBodyPart>())
             for (auto& wall : cover.GetComponentsInChildren<Collider>()) {
                 auto limb = part->Obj().GetComponent<Collider>();
-                if (limb)
-                    EXPECT_LT(Physics::FindPenetration(*limb, *wall).Depth, kTouch)
-                        << what << part->Obj().Name;
+                if (!limb) continue;
+                EXPECT_LT(Physics::FindPenetration(*limb, *wall).Depth, kTouch) << what << part->Obj().Name;
             }
         float hand = Length(Part("LeftGrip").Position() - Part("socket_hand_l").Position());
         EXPECT_LT(hand, 0.01f) << what;
@@ -71,6 +70,16 @@ TEST_F(CoverPosesTest, FitEveryCoverOfTheKit) {
             ExpectGoodPose(cover, what + "out ");
             SceneObject& muzzle = Part("muzzle");
             EXPECT_FALSE(Physics::Ray(muzzle.Position(), muzzle.Forward(), 20)) << what;
+            for (float angle : {-30.f, 30.f, -45.f, 45.f}) {
+                Vec3 enemy = point->Obj().Position() + Rotate(Euler({0, angle, 0}), {0, 1.4f, 25});
+                soldier->Body->IKController->LookAtPoint->SetPosition(enemy);
+                Frames(90);
+                ExpectGoodPose(cover, what + "aside ");
+                Vec3 grip = Part("grip_r").Position(), barrel = muzzle.Position() - grip;
+                EXPECT_FALSE(Physics::Ray(grip, barrel, Length(barrel), {.Layers = 1})) << what << angle;
+                if (std::fabs(angle) > 30) continue;  // so far aside he need not hit anything
+                EXPECT_FALSE(Physics::Ray(muzzle.Position(), muzzle.Forward(), 20)) << what << angle;
+            }
             World::Destroy(soldier->Obj());
             Frames(1);
             ++poses;

@@ -258,7 +258,22 @@ TEST_F(WeaponHandlingTest, ChangesWeaponsWithItsMotions) {
     EXPECT_FALSE(equip.SelectLastWeapon()) << "it is empty";
 }
 
-// Only once in his life; who is interrupted ends it all the same.
+TEST_F(WeaponHandlingTest, AWeaponGlidesBetweenTheHandAndItsPlace) {
+    for (int slot : {2, 0}) {
+        ASSERT_TRUE(soldier.EquipController->SelectWeapon(slot));
+        for (int frame = 0; frame < 120; ++frame) {
+            Pose before[] = {rifle.Obj().Pose(), pistol.Obj().Pose()};
+            Frames(1);
+            for (NotingGun* gun : {&rifle, &pistol}) {
+                const Pose& was = before[gun == &pistol];
+                EXPECT_LT(Length(gun->Obj().Position() - was.Position), 0.08f) << slot << " " << frame;
+                EXPECT_LT(Angle(gun->Obj().Rotation(), was.Rotation), 30) << slot << " " << frame;
+            }
+        }
+        EXPECT_EQ(soldier.EquipController->SelectedSlot, slot);
+    }
+}
+
 TEST_F(WeaponHandlingTest, AWeaponLentAtAPlaceComesAndGoes) {
     Place(R"(
         + Lent < test/gun
@@ -302,6 +317,7 @@ TEST_F(WeaponHandlingTest, AGrenadeThrownBackLeavesTheHand) {
     Heard();
 }
 
+// Only once in his life; who is interrupted ends it all the same.
 TEST_F(WeaponHandlingTest, TauntsOnce) {
     HoldFire(true);
     soldier.Tease();

@@ -19,6 +19,9 @@ DESCRIBE(HumanoidCombatController) {
     ORDER(Order::Combat);
 }
 
+static constexpr float kFarthestAcross = 35;   // degrees off the way that he faces in cover
+static constexpr float kSidestepSpeed = 1.5f;  // of the whole way, per second
+
 // ---- Starting
 void HumanoidCombatController::Init(Ref<Humanoid> owner) {
     Owner = owner;
@@ -122,6 +125,18 @@ bool HumanoidCombatController::WantsToLookOut() const {
 }
 
 // ---- Body
+// A high cover would be in the way of who aims across it: he comes further out, and stays there until he
+// hides.
+void HumanoidCombatController::StepOutFor(const HumanoidIK& ik) {
+    if (!LookOut || !Cover || !Cover->InCover() || Cover->StandingType != ShelterType::Stay) return;
+    float angle =
+        SignedAngle(Owner->Obj().Forward(), Flat(ik.LookAtPoint->Position() - Owner->Obj().Position()));
+    if (Cover->StandingDirection == Shelter::DirectionType::Right) angle = -angle;
+    float wanted = Clamp01(angle / kFarthestAcross);
+    if (!LookOut->IsTransition) _aimAcross = wanted;
+    else if (wanted > _aimAcross) _aimAcross = MoveToward(_aimAcross, wanted, Time::Delta * kSidestepSpeed);
+    Owner->GetAnimator().SetFloat("AimAcross", _aimAcross);
+}
 void HumanoidCombatController::UpdateIK() {
     HumanoidIK& ik = IK();
     ik.TargetAimValue = AimValueRequested;
@@ -130,6 +145,7 @@ void HumanoidCombatController::UpdateIK() {
     bool mayLook = !isInCover || IsInEmptyCover() || (LookOut && LookOut->IsTransition);
     ik.IsLookAtEnabled = LookAtRequested && mayLook;
     ik.CurrentAimPose = ResolveAimPose();
+    StepOutFor(ik);
     if (!IsWeaponIKContext || !IsWeaponIKAllowed) return;
     ik.IsLeftHandEnabled = WantsLeftHand();
     ik.IsRightHandEnabled = WeaponsController().WantsRightIK;

@@ -70,6 +70,7 @@ private:
     bool MovementAllowsCombat() const;
     void UpdateLookOut();
     bool WantsToLookOut() const;
+    void StepOutFor(const HumanoidIK&);
     void UpdateIK();
     AimPoseOffsetData ResolveAimPose() const;
     bool WantsLeftHand() const;
@@ -79,4 +80,5 @@ private:
 
     StateMachine _actionsSM;
     IState* _lastState = nullptr;
+    float _aimAcross = 0;
 };

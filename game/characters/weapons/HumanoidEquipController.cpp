@@ -42,6 +42,8 @@ int HumanoidEquipController::FindSlotWithWeapon() const {
     return -1;
 }
 
+static constexpr float kSettleTime = 0.2f;  // seconds
+
 // ---- May he?
 bool HumanoidEquipController::CanSwitch() const {
     bool isOnTheWay = BlockSwitchInMotion && _owner->Motion && _owner->Motion->IsMoving();
@@ -105,7 +107,9 @@ Routine HumanoidEquipController::Hide() {
         PlaySound(HideSound);
         WeaponLayerData times = _weaponAnimator->GetLayerConfigByWeapon(*weapon);
         co_await Seconds{times.ToUngripTime};
+        Pose held = weapon->Obj().Pose();
         EmptyHands(weapon, false);
+        StartRoutine(Settle(weapon, held));
         co_await Seconds{times.ToHolsterTime};
     } else if (weapon) {
         if (!weapon->WeaponOnStand) {
@@ -131,11 +135,28 @@ Routine HumanoidEquipController::Show(Ref<Weapon> weapon, int slot) {
         co_await Seconds{0.2};
     }
     if (!weapon) co_return;  // it was taken away meanwhile
+    Pose carried = weapon->Obj().Pose();
     _weaponController->ApplyWeapon(weapon);
+    StartRoutine(Settle(weapon, carried));
     Grip(weapon);
     SelectedSlot = slot;
     if (slot >= 0) co_await Seconds{times.ToEquipTime};
     ShowEvent.Invoke(SelectedSlot);
+}
+
+// A hand never comes exactly to where a weapon hangs: it glides the rest of the way.
+Routine HumanoidEquipController::Settle(Ref<Weapon> weapon, Pose from) {
+    const SceneObject* hold = weapon->Obj().Parent();
+    if (!hold) co_return;
+    const Pose start{InversePoint(hold->World(), from.Position), Inverse(hold->Rotation()) * from.Rotation};
+    const Pose end{weapon->Obj().LocalPosition(), weapon->Obj().LocalRotation()};
+    for (float time = Time::Delta; weapon && weapon->Obj().Parent() == hold; time += Time::Delta) {
+        float way = SmoothStep(Progress(time, kSettleTime));
+        weapon->Obj().SetLocalPosition(Lerp(start.Position, end.Position, way));
+        weapon->Obj().SetLocalRotation(Slerp(start.Rotation, end.Rotation, way));
+        if (way == 1) break;
+        co_await NextFrame{};
+    }
 }
 
 void HumanoidEquipController::PlaySound(const Ref<AudioClip>& clip) {

@@ -63,6 +63,7 @@ private:
     Routine Hide();
     Routine Show(Ref<Weapon> weapon, int slot);
     void EmptyHands(const Ref<Weapon>& weapon, bool drop);
+    Routine Settle(Ref<Weapon> weapon, Pose from);
     void Grip(const Ref<Weapon>&);
     void Ungrip(const Ref<Weapon>&, bool drop);
     void PlaySound(const Ref<AudioClip>&);
