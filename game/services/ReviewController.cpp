@@ -23,13 +23,10 @@ Routine ReviewController::Review() {
     platform::IReviewManager& reviews = platform::Service<platform::IReviewManager>::Get();
     auto answer = std::make_shared<std::optional<bool>>();
     auto take = [answer](bool good) { *answer = good; };
-    if (!_hasReviewInfo) {
-        reviews.RequestReviewFlow(take);
-        while (!*answer) co_await NextFrame{};
-        if (!**answer) co_return DirectlyOpen();
-    }
+    reviews.RequestReviewFlow(take);  // good for one launch
+    while (!*answer) co_await NextFrame{};
+    if (!**answer) co_return DirectlyOpen();
     answer->reset();
-    _hasReviewInfo = false;
     reviews.LaunchReviewFlow(take);
     while (!*answer) co_await NextFrame{};
     if (!**answer) DirectlyOpen();

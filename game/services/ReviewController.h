@@ -13,6 +13,5 @@ public:
 private:
     Routine Review();
 
-    bool _hasReviewInfo = false;  // good for one launch
     RoutineHandle _routine;
 };
