@@ -25,10 +25,13 @@ void HomeScreen::OnStarted() {
 }
 
 Ref<MissionSO> HomeScreen::ChooseMission() {
-    for (const auto& item : LocationsService::GetLocationsData()->Items)
-        for (const auto& [mission] : item.Location->Missions)
+    const auto& locations = LocationsService::GetLocationsData()->Items;
+    for (size_t i = 0; i < locations.size(); ++i) {
+        if (!LocationsService::IsLocationUnlocked(int(i))) continue;
+        for (const auto& [mission] : locations[i].Location->Missions)
             if (LocationsService::IsMissionActive(mission) && !LocationsService::IsMissionComplete(mission))
                 return mission;
+    }
     return LocationsService::GetDefaultMission();
 }
 

@@ -1,0 +1,75 @@
+#include "game/economy/store/IAPButtonView.h"
+
+namespace Zemko::PurchasesSystem::IAP {
+
+DESCRIBE(IAPButtonView) {
+    FIELDS(ProductData, LabelText, PriceText, NormalState, PurchasedState, WaitState, ClickEvent,
+           SuccessEvent, FailEvent, UpdateEvent);
+    METHODS(UpdateView, OnClick, OnInit, RemovePurchase);
+}
+
+bool IAPButtonView::IsPurchased(const platform::StoreProduct& product) {
+    using platform::ProductKind;
+    if (!product.HasReceipt || product.Definition.Kind == ProductKind::Consumable) return false;
+    return product.Definition.Kind == ProductKind::NonConsumable || product.IsSubscriptionActive;
+}
+
+// ---- Looks
+void IAPButtonView::UpdateView() {
+    if (!_button) {
+        _button = Obj().GetComponent<Button>();
+        _button->Click.Add(this, &IAPButtonView::OnClick);
+    }
+    if (IAPManager::State() != IAPManager::States::Ready) return SetWaitState();
+    if (!ProductData) {
+        LogError(*this, "ProductData is null");
+        return SetWaitState();
+    }
+    const platform::StoreProduct* product = IAPManager::Instance->GetProduct(ProductData->ID);
+    if (!product) {
+        LogError(*this, "Product not found by ProductData ({0})", ProductData->ID);
+        return SetWaitState();
+    }
+    IsPurchased(*product) ? SetPruchasedState(*product) : SetNormalState(*product);
+}
+
+void IAPButtonView::SetState(const Ref<SceneObject>& state) {
+    for (const Ref<SceneObject>& it : {NormalState, PurchasedState, WaitState})
+        if (it) it->SetActive(it == state);
+    _button->Interactable = state == NormalState;
+}
+void IAPButtonView::SetWaitState() {
+    SetState(WaitState);
+    if (PriceText) PriceText->SetText("");
+}
+void IAPButtonView::SetNormalState(const platform::StoreProduct& product) {
+    SetState(NormalState);
+    if (PriceText) PriceText->SetText(GetPriceString(product));
+}
+void IAPButtonView::SetPruchasedState(const platform::StoreProduct&) {
+    SetState(PurchasedState);
+}
+
+// ---- Purchases
+void IAPButtonView::OnClick() {
+    if (IAPManager::State() != IAPManager::States::Ready) return;
+    IAPManager::Instance->BuyProduct(ProductId());
+    ClickEvent.Invoke(ProductData);
+}
+void IAPButtonView::OnUpdate() {
+    UpdateView();
+    UpdateEvent.Invoke(ProductData);
+}
+void IAPButtonView::OnPurchased() {
+    UpdateView();
+    SuccessEvent.Invoke(ProductData);
+}
+void IAPButtonView::OnPurchasedFail() {
+    UpdateView();
+    FailEvent.Invoke(ProductData);
+}
+void IAPButtonView::RemovePurchase() {
+    if (IAPManager::Instance) IAPManager::Instance->RemoveProduct(ProductId());
+}
+
+}  // namespace Zemko::PurchasesSystem::IAP

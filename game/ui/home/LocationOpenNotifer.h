@@ -1,0 +1,47 @@
+// Tells the player that a location has opened, and what the shops sell from now on.
+#pragma once
+#include <deque>
+
+#include "game/levels/campaign/LocationsDataSO.h"
+#include "game/ui/attention/AttentionController.h"
+#include "game/ui/dialogs/DialogPopup.h"
+#include "game/ui/results/RewardItemView.h"
+
+class LocationOpenNotifer : public Component, public IAttentionRequest {
+    COMPONENT(LocationOpenNotifer, Component)
+public:
+    struct OpenRequest {
+        Ref<LocationSO> Completed, Opened;
+        int OpenedIndex = 0;
+    };
+    Ref<Prefab> DialogAsset;  // with a LocationOpenDialog
+
+    int Priority() const override { return 0; }
+    bool CanRequestAttention() const override { return true; }
+    void RequestFocus(std::function<void()> onComplete) override;
+
+    void OnCreated() override;
+    void OnDestroyed() override;
+
+private:
+    void OnLocationOpened(Ref<LocationSO> completed, Ref<LocationSO> opened, int index);
+    void ShowNext();
+    void Show(const OpenRequest&, const std::vector<Ref<ItemDataSO>>& items);
+    void Complete();
+
+    std::deque<OpenRequest> _openedLocations;
+    bool _isRegistered = false, _isProcessing = false;
+    std::function<void()> _onComplete;
+};
+
+class LocationOpenDialog : public Component {
+    COMPONENT(LocationOpenDialog, Component)
+public:
+    Ref<Zemko::UISystem::DialogPopup> Dialog;
+    Ref<Label> LocationNameView;
+    Ref<RewardsBlockView> ItemsContent;
+    Ref<Prefab> ItemViewTemplate;  // with a RewardItemView
+
+    void Show(const LocationOpenNotifer::OpenRequest&, const std::vector<Ref<ItemDataSO>>& items);
+    void Close() { Dialog->Hide(); }
+};
