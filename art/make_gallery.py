@@ -15,7 +15,7 @@ sys.path.insert(0, os.path.join(HERE, 'lib'))
 from glb_reader import Model
 
 CONTENT = os.path.join(os.path.dirname(HERE), 'content')
-APART = 300                                                         # metres between stations: fog hides the others
+APART = 700                                                         # metres between stations: farther than one sees
 VIEW = 40                                                           # degrees up and down
 
 
@@ -41,7 +41,7 @@ class Hall:
 
     def text(self):
         head = ['# Every model and every motion. Written by art/make_gallery.py.',
-                '+ Weather', '  Weather SunTurn=150 SunHeight=46 FogDensity=0.004 FogStart=60 Fill=0.9', '+ Camera',
+                '+ Weather', '  Weather SunTurn=150 SunHeight=46 FogDensity=0.0015 FogStart=60 Fill=0.9', '+ Camera',
                 '  Camera FieldOfView=%d' % VIEW, '  Tour Stops=[%s]' % ' '.join('Stops/' + stop[0] for stop in self.stops),
                 '+ Stops']
         head += ['  + %s at %.2f %.2f %.2f turn %d 0 0' % (name, *place, look) for name, place, look in self.stops]
@@ -58,6 +58,29 @@ def thing(path, scale=1, up=0.):
     if not up and scale == 1:
         return (name, 'ModelInstance Model=' + path)
     return (name, '+ Shown at 0 %g 0%s' % (up, ' scale %g' % scale if scale != 1 else ''), '  ModelInstance Model=' + path)
+
+
+def size(path):
+    """Of a model's first mesh: left to right, height, depth."""
+    model = Model(os.path.join(CONTENT, path + '.glb'))
+    places = model.json['accessors'][model.json['meshes'][0]['primitives'][0]['attributes']['POSITION']]
+    return [high - low for low, high in zip(places['min'], places['max'])]
+
+
+def kit_stations(hall):
+    """Small pieces and large ones of each room apart. Whole lands and horizons are seen where they are used."""
+    for room in sorted(os.listdir(os.path.join(CONTENT, 'kit'))):
+        pieces = [(path, size(path)) for path in models('kit/%s/*.glb' % room) if not path.endswith('_clear')]
+        pieces.sort(key=lambda piece: max(piece[1]))
+        for kind, least, most in (('small', 0, 5.3), ('large', 5.3, 12), ('high', 12, 45), ('lands', 45, 100)):
+            some = [piece for piece in pieces if least < max(piece[1]) <= most]
+            for first in range(0, len(some), 8):
+                part = some[first:first + 8]
+                width, tall, depth = (max(sides[axis] for _, sides in part) for axis in range(3))
+                things = [('%s < %s' % (path.split('/')[-1], path),)
+                          if os.path.exists('%s/%s_clear.glb' % (CONTENT, path)) else thing(path) for path, _ in part]
+                hall.station('Kit_%s_%s_%d' % (room, kind, first//8 + 1), things, width*1.15, depth*1.3 + tall*.7,
+                             math.ceil(len(part)/(2 if len(part) > 3 else 1)), tall, 24)
 
 
 def motions():
@@ -104,10 +127,7 @@ def main():
     vehicles = models('vehicles/*/*.glb')
     hall.station('Vehicles', [thing(path) for path in vehicles if 'wreck' not in path], 9, 11, 4, 3, 20)
     hall.station('Wrecks', [thing(path) for path in vehicles if 'wreck' in path], 9, 11, 4, 3, 20)
-    for room, width, columns, tall in (('houses', 13, 4, 11), ('covers', 4.5, 6, 2.5), ('street', 10.5, 5, 7),
-                                       ('court', 9, 3, 7), ('bridge', 14, 2, 3)):
-        pieces = [path for path in models('kit/%s/*.glb' % room) if 'river' not in path]
-        hall.station('Kit_' + room, [thing(path) for path in pieces], width, width, columns, tall, 16)
+    kit_stations(hall)
     clips = Model(os.path.join(CONTENT, 'characters/soldier/clips.glb'))
     actors = [actor(*motion, clips) for motion in motions()]
     for first in range(0, len(actors), 24):

@@ -186,8 +186,9 @@ def vault(name, is_open):
             t0, t1 = (-half + 2 * half * k / n, -half + 2 * half * (k + 1) / n)
             y0, y1 = (low + (high - .5 - low) * math.cos(math.pi / 2 * t / half)**.7 if abs(t) < half else low
                       for t in (t0, t1))
-            side.add([V(t0, y0, half), V(t1, y1, half),
-                      V(t1, high, half), V(t0, high, half)], [[0, 1, 2, 3], [3, 2, 1, 0]], 'stone')
+            back = half - .02  # the neighbour has one of its own, or a wall stands there
+            side.add([V(t0, y0, back), V(t1, y1, back),
+                      V(t1, high, back), V(t0, high, back)], [[3, 2, 1, 0]], 'stone')
             side.add(
                 [V(t0, y0, half), V(t1, y1, half),
                  V(t1, y1, half - .5),

@@ -213,7 +213,7 @@ def cracked_mud():
             if edge > 1:
                 continue
             gap = .90 - .10 * rng.random() - .25 * max(0, edge - .7)
-            rim = [middle + (q - middle) * gap + V(0, .055 - .03 * edge, 0) for q in plate]
+            rim = [middle + (q - middle) * gap + V(0, .055 - .03 * edge + .006 * ((k + 2 * row) % 4), 0) for q in plate]
             tone = rng.choice(('lime_dark', 'plaster', 'plaster', 'tan'))
             p.add(Mesh(12).add(rim + [middle + V(0, .03, 0)], [[a, (a + 1) % 6, 6] for a in range(6)], tone))
     base = [

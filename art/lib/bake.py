@@ -158,6 +158,8 @@ def piece(make, path, reach=None):
     """A piece of scenery: its model, and a template with its colliders and cover points."""
     made = make()
     save(made.model(), path)
+    if made.clear.faces:
+        save(made.clear_model(), path.replace('.glb', '_clear.glb'))
     name = path.split('/content/')[-1].removesuffix('.glb')
     with open(path.removesuffix('.glb') + '.prefab', 'w') as file:
         file.write(made.template(name))

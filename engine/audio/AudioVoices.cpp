@@ -74,8 +74,8 @@ void AudioVoices::Advance(AudioSource& source, double seconds) {
 
 // ---- What is heard of it
 void AudioVoices::Play() {
+    if (_isLost || _device) FollowDevice();
     if (!_device) return;
-    FollowDevice();
     Affine ears;
     if (!Listeners.empty()) ears = Listeners.back()->Obj().World();
     else if (const Camera* camera = Camera::Main()) ears = camera->Obj().World();
@@ -120,25 +120,37 @@ void AudioVoices::CollectHeard(Vec3 ears) {
 
 // ---- The device
 void AudioVoices::Open() {
-    IsWanted = true;
+    _isWanted = true;
     _device = AudioDevice::Open();
     if (!_device) LogInfo("no sound device: the game is silent");
 }
-void AudioVoices::Close() {
+void AudioVoices::Reset() {
+    if (!_isWanted) return;
+    bool hadOne = _device || _isLost;
+    Release();
+    _device = AudioDevice::Open();
+    _isLost = hadOne && !_device;
+    if (_device && _isPaused) _device->SetPaused(true);
+}
+void AudioVoices::Release() {
     for (const Ref<AudioSource>& source : _sources)
         if (source)
             for (Voice& voice : source->_voices) voice.Channel = -1;
     _device.reset();
 }
+void AudioVoices::Close() {
+    Release();
+    _isWanted = _isLost = false;
+}
 void AudioVoices::SetPaused(bool paused) {
     if (std::exchange(_isPaused, paused) != paused && _device) _device->SetPaused(paused);
 }
 
-// Headphones may be pulled out.
+// Headphones may be pulled out, and come back.
 void AudioVoices::FollowDevice() {
     if (Time::Real < _nextLook) return;
     _nextLook = Time::Real + 1;
-    if (!_device->IsConnected()) Audio::Reset();
+    if (!_device || !_device->IsConnected()) Reset();
 }
 
 void Audio::Open() {
@@ -154,9 +166,7 @@ void Audio::SetPaused(bool paused) {
     AudioVoices::Get().SetPaused(paused);
 }
 void Audio::Reset() {
-    if (!AudioVoices::Get().IsWanted) return;
-    Close();
-    Open();
+    AudioVoices::Get().Reset();
 }
 
 }  // namespace eng

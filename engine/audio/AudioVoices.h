@@ -12,8 +12,8 @@ public:
 
     void Open();
     void Close();
+    void Reset();
     bool IsOpen() const { return bool(_device); }
-    bool IsWanted = false;  // somebody listens, as soon as there is a device
     void SetPaused(bool);
 
     void Add(AudioSource&);
@@ -35,10 +35,13 @@ private:
     void Play();  // everything has its place
     void CollectHeard(Vec3 ears);
     void FollowDevice();
+    void Release();
 
     std::unique_ptr<AudioDevice> _device;
     std::vector<Ref<AudioSource>> _sources;  // that sound
     std::vector<Heard> _heard;
+    bool _isWanted = false;  // somebody listens
+    bool _isLost = false;    // there was a device
     bool _isPaused = false;
     double _nextLook = 0;  // whether the device is still there
 };

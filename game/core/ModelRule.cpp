@@ -3,6 +3,7 @@
 
 #include "engine/assets/Model.h"
 #include "engine/content/ContentCheck.h"
+#include "game/core/FlickerCheck.h"
 
 namespace {
 
@@ -63,6 +64,10 @@ void CheckModel(const std::string& path) {
         if (mesh.Skinned && HasWrongWeights(*mesh.Data))
             say(node.Name, "the weights of a vertex must add up to 1");
     }
+    std::vector<SeenMesh> whole{{MeshRef(model, &model->Whole()), {}, path}};
+    for (const Flicker& flicker : FindFlicker(whole, FlickerBetween::OwnFaces))
+        say(model->Nodes[0].Name,
+            Format("faces in one plane flicker at {0}, {1} m2", flicker.At, flicker.Area));
     for (const Rule& rule : kRules) {
         if (!path.starts_with(rule.Place)) continue;
         for (std::string_view name : rule.Nodes)

@@ -5,6 +5,7 @@
 
 #include <thread>
 
+#include "engine/audio/Audio.h"
 #include "engine/audio/AudioDevice.h"
 #include "engine/audio/AudioSource.h"
 #include "tests/Support.h"
@@ -161,6 +162,48 @@ TEST_F(AudioTest, SoundsComeFromWhereTheyAre) {
     ears.Card->Stop(channel);
     ears.Listen();
     EXPECT_EQ(ears.Listen().Left, 0);
+}
+
+// It is asked for when the first device is opened: one that nobody hears.
+const int gDriver = setenv("ALSOFT_DRIVERS", "null", 1);
+
+// The seconds at which the card's sources play.
+std::vector<float> Playing() {
+    std::vector<float> found;
+    for (ALuint source = 1; source < 100; ++source) {
+        ALint state = 0;
+        float seconds = 0;
+        if (!alIsSource(source)) continue;
+        alGetSourcei(source, AL_SOURCE_STATE, &state);
+        alGetSourcef(source, AL_SEC_OFFSET, &seconds);
+        if (state == AL_PLAYING) found.push_back(seconds);
+    }
+    return found;
+}
+
+TEST_F(AudioTest, WhatSoundsGoesOnAfterTheDeviceWasOpenedAnew) {
+    Content::SetFile("long.wav", ToneFile(100));
+    Audio::Open();
+    ASSERT_TRUE(Audio::IsOpen());
+    auto& source = Place<AudioSource>();
+    source.Flat = true;
+    source.PlayOneShot(Content::Find<AudioClip>("long"));
+    auto waitForSound = [this] {
+        for (int i = 0; i < 2000 && Playing().empty(); ++i) {
+            Step(0.001);
+            std::this_thread::sleep_for(std::chrono::milliseconds(1));
+        }
+        return Playing();
+    };
+    ASSERT_EQ(waitForSound().size(), 1u);
+    Step(40);
+    Audio::Reset();
+    EXPECT_TRUE(source.IsPlaying());
+    std::vector<float> after = waitForSound();
+    ASSERT_EQ(after.size(), 1u);
+    EXPECT_GT(after[0], 39);
+    Audio::Close();
+    EXPECT_TRUE(source.IsPlaying()) << "silent, but as long as ever";
 }
 
 }  // namespace

@@ -2,12 +2,15 @@
 
 #include "engine/math/TriangleMesh.h"
 #include "engine/physics/Physics.h"
+#include "engine/render/Drawable.h"
+#include "game/core/FlickerCheck.h"
 
 namespace {
 
-constexpr float kOverlap = 0.3f;  // metres that pieces may sink into each other
-constexpr float kGap = 0.15f;     // between a piece and what it stands on
-constexpr float kGround = 0.1f;   // pieces below this height stand on the ground
+constexpr float kOverlap = 0.3f;   // metres that pieces may sink into each other
+constexpr float kGap = 0.15f;      // between a piece and what it stands on
+constexpr float kFlicker = 0.04f;  // square metres of two pieces in one plane
+constexpr float kGround = 0.1f;    // pieces below this height stand on the ground
 
 struct Piece {
     Collider* Solid;
@@ -28,9 +31,21 @@ struct Piece {
     }
 };
 
+void CheckFlicker(const std::string& scene) {
+    std::vector<SeenMesh> meshes;
+    for (auto& renderer : World::FindAll<MeshRenderer>())
+        if (renderer->Mesh && !Cast<SkinnedMeshRenderer>(renderer.Get()) && !renderer->IsBackdrop)
+            meshes.push_back({renderer->Mesh, renderer->Obj().World(), renderer->Obj().Path()});
+    for (const Flicker& flicker : FindFlicker(meshes, FlickerBetween::Others))
+        if (flicker.Area > kFlicker)
+            LogError("scenes/{0}.scene: {1} and {2} flicker at {3}, {4} m2 in one plane", scene,
+                     meshes[flicker.First].Name, meshes[flicker.Second].Name, flicker.At, flicker.Area);
+}
+
 }  // namespace
 
 void CheckScenery(const std::string& scene) {
+    CheckFlicker(scene);
     std::vector<Piece> pieces;
     for (Collider* collider : Physics::Scenery(kAllLayers))
         if (Cast<BoxCollider>(collider)) pieces.emplace_back(*collider);

@@ -1,5 +1,6 @@
 #include "game/services/ads/RewardedVideoController.h"
 
+#include "engine/audio/Audio.h"
 #include "engine/storage/Preferences.h"
 #include "game/core/time/TimeManager.h"
 #include "game/core/utility/PlayerPrefsEx.h"
@@ -86,6 +87,7 @@ void RewardedVideoController::Reward() {
     CountReward();
     EndVideoComplete.Invoke();
     GlobalRewardedEvent.Raise();
+    Audio::Reset();  // the video may have kept the device
 }
 int RewardedVideoController::GlobalRewardCounter() {
     return Preferences::GetInt(kCounterKey);
