@@ -16,6 +16,7 @@ std::multimap<std::string, ContentRule::Check>& Rules() {
     return rules;
 }
 
+std::vector<std::function<void()>> gRest;
 int gFaults = 0;
 void (*gSink)(LogLevel, const std::string&) = nullptr;
 
@@ -54,11 +55,17 @@ ContentRule::ContentRule(std::string ending, Check check) {
     Rules().emplace(std::move(ending), check);
 }
 
+void ContentRule::AtEnd(std::function<void()> rest) {
+    gRest.push_back(std::move(rest));
+}
+
 bool CheckContent(const std::string& only) {
     gFaults = 0;
     gSink = std::exchange(gLogSink, CountFaults);
     for (const std::string& file : Content::Files())
         if (file.starts_with(only)) CheckFile(file);
+    for (auto& rest : std::exchange(gRest, {})) rest();
+    if (!World::Roots().empty()) World::Clear();
     gLogSink = gSink;
     return gFaults == 0;
 }

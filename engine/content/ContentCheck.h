@@ -1,5 +1,6 @@
 // Reads all content without playing it. Every fault becomes a line in the log that names its file.
 #pragma once
+#include <functional>
 #include <string>
 
 namespace eng {
@@ -12,6 +13,10 @@ class ContentRule {
 public:
     using Check = void (*)(const std::string& path);  // without the ending
     ContentRule(std::string ending, Check check);
+
+    // The rest of a check that needs something slow, made on other threads meanwhile. Called when all files
+    // are read and the world is empty again.
+    static void AtEnd(std::function<void()> rest);
 };
 
 }  // namespace eng

@@ -55,6 +55,12 @@ private:
     SceneObject& _object;
 };
 
+// Where a scene's shelters stand, one after the other.
+struct Stop {
+    std::string Fight;
+    Vec3 Place;
+};
+
 class FightCheck {
 public:
     explicit FightCheck(const std::string& scene) : _scene(scene) {}
@@ -68,8 +74,10 @@ public:
         if (!own) return Say("{0} has no cover", fight.Shelter->Obj().Path());
         Body hidden = Place(_figure.Pose(*own, false), own->Obj().Pose());
         for (const Ref<WayPoint>& post : fight.Posts) CheckPost(*own, hidden, post);
-        CheckWay(own->Obj().Position());
+        Stops.push_back({_name, own->Obj().Position()});
     }
+
+    std::vector<Stop> Stops;
 
 private:
     template <class... A>
@@ -124,21 +132,28 @@ private:
         if (beside > kWidestTurn) Say("{0} is {1} degrees beside the shelter's front", name, int(beside));
     }
 
-    void CheckWay(Vec3 to) {
-        auto floor = Navigation::Nearest(to, 1);
-        if (!floor) return Say("nobody gets to the shelter");
-        if (_last && Navigation::FindPath(*_last, *floor).Status != PathStatus::Complete)
-            Say("there is no way from the last shelter, or it is too narrow");
-        _last = floor;
-    }
-
     std::string _scene, _name;
     Figure _figure;
     Ref<ShelterCameraConfiguration> _camera = Content::Find<Prefab>("levels/shelter_camera")
                                                   ->Instantiate()
                                                   .GetComponent<ShelterCameraConfiguration>();
-    std::optional<Vec3> _last;
 };
+
+// On the mesh of the scene's scenery.
+void CheckWays(const std::string& scene, const std::vector<Stop>& stops) {
+    std::optional<Vec3> last;
+    for (const Stop& stop : stops) {
+        auto floor = Navigation::Nearest(stop.Place, 1);
+        if (!floor) {
+            LogError("scenes/{0}.scene: {1}: nobody gets to the shelter", scene, stop.Fight);
+            continue;
+        }
+        if (last && Navigation::FindPath(*last, *floor).Status != PathStatus::Complete)
+            LogError("scenes/{0}.scene: {1}: there is no way from the last shelter, or it is too narrow",
+                     scene, stop.Fight);
+        last = floor;
+    }
+}
 
 void CheckFights(const std::string& path) {
     auto fights = World::FindAll<Fight>(Inactive::Include);
@@ -147,9 +162,12 @@ void CheckFights(const std::string& path) {
     World::Wake({scenery});
     std::string scene = path.substr(path.rfind('/') + 1);
     CheckScenery(scene);
-    if (!Navigation::Build(kAllLayers, {.Radius = kBody, .Cell = kBody / 2})) return;
+    auto mesh = Navigation::BuildAhead(kAllLayers, {.Radius = kBody, .Cell = kBody / 2}).share();
     FightCheck check(scene);
     for (auto& fight : fights) check.Check(*fight);
+    ContentRule::AtEnd([=, stops = std::move(check.Stops)] {
+        if (Navigation::Take(mesh.get())) CheckWays(scene, stops);
+    });
 }
 const ContentRule kFights(".scene", CheckFights);
 

@@ -1,6 +1,6 @@
 // Guns whose bullets arrive at once: a ray decides what each of them hits.
 #pragma once
-#include "engine/core/ObjectPool.h"
+#include "engine/content/ObjectPool.h"
 #include "game/weapons/ammo/AmmoDataSO.h"
 #include "game/weapons/guns/Firearm.h"
 #include "game/weapons/impacts/BulletTracer.h"

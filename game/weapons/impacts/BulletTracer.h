@@ -1,7 +1,7 @@
 // The streak of a shot: a line that runs from the muzzle to the hit and fades. It runs in real time, so
 // that slow motion shows it by its own slower speed.
 #pragma once
-#include "engine/core/ObjectPool.h"
+#include "engine/content/ObjectPool.h"
 #include "engine/render/Drawable.h"
 
 class BulletTracer : public Component, public PooledObject<BulletTracer> {

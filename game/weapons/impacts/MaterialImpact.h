@@ -1,6 +1,6 @@
 // What a shot leaves on a surface: dust or sparks, and a hole that stays on what was hit, also when it moves.
 #pragma once
-#include "engine/core/ObjectPool.h"
+#include "engine/content/ObjectPool.h"
 #include "engine/physics/Physics.h"
 
 class MaterialImpact : public Component, public PooledObject<MaterialImpact> {
