@@ -5,7 +5,7 @@ import random
 import numpy as np
 
 from masonry import flat_stone
-from piece import Piece
+from piece import Piece, box
 from shapes import Mesh, V, euler, facets, loft
 
 
@@ -104,6 +104,23 @@ def kerb():
                 p.add(
                     flat_stone(((i - 1.5) * 1.0, .065 + rng.uniform(-.015, .01), -.62 - j * .95), (.97, .14, .92),
                                rng.choice(('plaster', 'lime_dark', 'concrete'))))
+    return p
+
+
+def channel():
+    """Six metres of an open water channel, a step too wide to walk over."""
+    p = Piece('channel', .2, .7)
+    p.notes['shadow'] = False
+    rng = random.Random(8)
+    p.add(box((0, .02, 0), (6, .04, .96), 'water_deep'))
+    for k in range(7):
+        at, length = rng.uniform(-2.6, 2.6), rng.uniform(.3, .9)
+        p.add(box((at, .042, rng.uniform(-.34, .34)), (length, .006, .05), 'water_light'))
+    for side in (-1, 1):
+        for k in range(6):
+            stone = (.97, .15 + rng.uniform(-.03, .02), .24)
+            p.add(flat_stone((k - 2.5, .05, side*.58), stone, rng.choice(('concrete', 'concrete_light', 'lime_dark')), .025,
+                             euler(rng.uniform(-1, 1), rng.uniform(-2, 2), 0)))
     return p
 
 
@@ -223,4 +240,4 @@ def cracked_mud():
     return p.add(Mesh(20).add(base, [list(range(14))], 'dirt'))
 
 
-ALL = (ground, salt_flat, gravel, meadow, plaza, road, kerb, paving, sand_drift, litter, cracked_mud)
+ALL = (ground, salt_flat, gravel, meadow, plaza, road, kerb, channel, paving, sand_drift, litter, cracked_mud)

@@ -51,7 +51,8 @@ void KeyFinger::OnDisabled() {
 }
 
 void KeyFinger::UpdateAll(float realDelta) {
-    auto all = gControls->Fingers;  // a copy: events may switch controls
+    static std::vector<KeyFinger*> all;
+    all = gControls->Fingers;  // a copy: events may switch controls
     for (KeyFinger* key : all)
         if (key->IsLive()) key->Update(realDelta);
 }
@@ -96,7 +97,8 @@ void CapturedMouse::UpdateAll() {
     auto& mice = *gControls;
     CapturedMouse* last = mice.Mice.empty() ? nullptr : mice.Mice.back();
     Input::CapturesMouse = last && !last->IsCovered();
-    auto all = mice.Mice;  // a copy: events may switch them
+    static std::vector<CapturedMouse*> all;
+    all = mice.Mice;  // a copy: events may switch them
     for (CapturedMouse* mouse : all) {
         int finger = mouse->_finger;
         SceneObject* zone = mouse->Zone ? &mouse->Zone->Obj() : nullptr;
@@ -122,7 +124,8 @@ void KeySteps::OnDisabled() {
 }
 
 void KeySteps::UpdateAll() {
-    auto all = gControls->Steps;
+    static std::vector<KeySteps*> all;
+    all = gControls->Steps;
     for (KeySteps* steps : all)
         if (steps->IsLive() && !Input::WantsText) {
             if (AnyWentDown(steps->Next)) steps->Step(1);

@@ -174,7 +174,11 @@ TEST_F(WeaponHandlingTest, LoadsWhatTheReserveHas) {
     EXPECT_EQ(rifle.Bullets, 25);
     EXPECT_EQ(reserve->Reserve(), 0);
     EXPECT_EQ(Heard(), "end") << "held fire stops meanwhile";
-    Seconds(1.2f);
+    Seconds(0.45f);
+    EXPECT_TRUE(soldier.CombatController->IsReloadAction());
+    Seconds(0.1f);
+    EXPECT_FALSE(soldier.CombatController->IsReloadAction());
+    Seconds(0.65f);
     EXPECT_EQ(Heard().substr(0, 11), "start press") << "and goes on";
     soldier.Reload();
     EXPECT_FALSE(weapons.IsReloading) << "nothing is left";
