@@ -50,6 +50,15 @@ std::optional<Core::IAnrCheckerData> AnrChecker::TryGetAnrDataFromStackTrace(con
 }
 
 // ---- The checker
+// The watchdog's thread ends with the world: what it reports to goes after that.
+class WatchdogEnd final : public Component {
+    COMPONENT(WatchdogEnd, Component)
+public:
+    std::shared_ptr<platform::IAnrWatchdog> Watchdog;
+    void OnDestroyed() override { Watchdog->Stop(); }
+};
+DESCRIBE(WatchdogEnd) {}
+
 static PerRun<bool> gIsInitialized;
 
 AnrChecker::AnrChecker(const AnrCheckerSettings& settings) : _level(settings.AnalyticsVerbosityLevel) {
@@ -66,9 +75,7 @@ AnrChecker::AnrChecker(const AnrCheckerSettings& settings) : _level(settings.Ana
          settings.UseAutoKilling, settings.UseAutoRestart, settings.LogAllThreads, lines < 0 ? 3 : lines},
         [this](std::string json) { Report("PossibleAnrDetected", _possible, json); },
         [this](std::string json) { Report("FalseAnrDetected", _false, json); });
-}
-AnrChecker::~AnrChecker() {
-    StopChecking();  // its thread calls this object
+    _cashedAnrStackTrace = _watchdog->CachedReport();  // before this run can have one
 }
 void AnrChecker::Report(const char* event, Listeners& listeners, const std::string& json) {
     Velloran::Logger().LogInfo(Format("[Anr Checker] {0}. StackTrace: {1}", event, json));
@@ -86,15 +93,13 @@ void AnrChecker::OnFalseAnrDetected(Listener listener) {
     _false.All.push_back(std::move(listener));
 }
 std::optional<Core::IAnrCheckerData> AnrChecker::WasAnrInPreviousSession() {
-    if (_watchdog && _cashedAnrStackTrace.empty()) _cashedAnrStackTrace = _watchdog->CachedReport();
     if (_cashedAnrStackTrace.empty()) return std::nullopt;
     return TryGetAnrDataFromStackTrace(_cashedAnrStackTrace);
 }
 void AnrChecker::StartChecking() {
-    if (_watchdog) _watchdog->Start();
-}
-void AnrChecker::StopChecking() {
-    if (_watchdog) _watchdog->Stop();
+    if (!_watchdog) return;
+    _watchdog->Start();
+    Velloran::Host().AddComponent<WatchdogEnd>()->Watchdog = _watchdog;
 }
 void AnrChecker::GenerateTestAnr() {
     if (_watchdog) _watchdog->GenerateTestAnr();

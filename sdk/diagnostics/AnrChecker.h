@@ -23,13 +23,11 @@ class AnrChecker final : public Core::IAnrChecker {
     BINDABLE(AnrChecker, Core::IAnrChecker)
 public:
     explicit AnrChecker(const AnrCheckerSettings&);
-    ~AnrChecker() override;
     void OnPossibleAnrDetected(Listener) override;
     void OnFalseAnrDetected(Listener) override;
     std::optional<Core::IAnrCheckerData> WasAnrInPreviousSession() override;
     AnrCheckerAnalyticsVerbosityLevel GetEventSettings() const override { return _level; }
     void StartChecking();
-    void StopChecking();
     void GenerateTestAnr();
     void GenerateFalsePositiveEvents(const std::string& report);  // as both kinds
 

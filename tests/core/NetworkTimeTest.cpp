@@ -72,7 +72,7 @@ TEST_F(NetworkTimeTest, AnAnswerServesForSomeSecondsAndEachStopAnswersAll) {
     EXPECT_EQ(Ask(1), "OnlineTimeBuffered:1704067200 ");
     NetworkTime::Stop();
     EXPECT_FALSE(NetworkTime::IsRunning());
-    int answered = 0;
+    std::atomic<int> answered = 0;
     for (int i = 0; i < 3; ++i) NetworkTime::Request([&](auto type, int64_t) { answered += int(type); });
     NetworkTime::Run();
     NetworkTime::Stop();
