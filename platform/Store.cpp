@@ -1,6 +1,7 @@
 #include "platform/Store.h"
 
 #include <algorithm>
+#include <cmath>
 #include <cstdio>
 
 #include "engine/content/Json.h"
@@ -106,7 +107,7 @@ private:
                                  .LocalizedTitle = definition.Title,
                                  .LocalizedPriceText = price,
                                  .IsoCurrencyCode = "USD",
-                                 .LocalizedPrice = definition.Price});
+                                 .LocalizedPrice = std::round(definition.Price * 100) / 100});
         }
         for (const StoreReceipt& receipt : _receipts.Items) Apply(receipt);
         _listener->OnInitialized();

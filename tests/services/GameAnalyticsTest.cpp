@@ -1,10 +1,12 @@
 // What the services hear of a level, and that play goes on without one of them.
+#include "engine/ui/Control.h"
 #include "game/core/events/GameEvents.h"
 #include "game/levels/campaign/LocationsService.h"
 #include "game/levels/campaign/MissionController.h"
 #include "game/levels/manager/LevelManager.h"
 #include "game/player/PlayerHumanoid.h"
 #include "game/player/health/PlayerHealth.h"
+#include "game/ui/dialogs/DialogPopupBuilder.h"
 #include "platform/ServiceRecord.h"
 #include "sdk/analytics/appmetrica/AppMetricaModule.h"
 #include "sdk/core/Velloran.h"
@@ -82,6 +84,19 @@ TEST_F(GameAnalyticsTest, WithoutAServiceEachEventIsOneErrorAndTheLevelGoesOn) {
     EXPECT_EQ(Faults(), (std::vector<std::string>{"game_start_level_first_well: AppMetrica is not there",
                                                   "game_fail_levelfirst_well: AppMetrica is not there"}));
     EXPECT_TRUE(Events().starts_with("game_fail_level {\"level_number\":1,"));
+}
+
+TEST_F(GameAnalyticsTest, APurchaseNamesThePlaceOfItsButton) {
+    Start();
+    Step(1);
+    auto dialog = Zemko::UISystem::DialogPopupBuilder::TryBuild("ui/dialogs/club");
+    dialog->Show();
+    Step(0.5);
+    Events();
+    dialog->Obj().FindBelow("Join")->GetComponent<Button>()->Click.Invoke();
+    Step(1);
+    EXPECT_TRUE(Events().starts_with(
+        R"(iap_buy_ok {"placement":"club","sku":"vip_club_1","cur":"USD","amt_cur":2.99,)"));
 }
 
 }  // namespace

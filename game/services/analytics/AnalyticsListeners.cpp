@@ -2,7 +2,7 @@
 
 #include "engine/content/Scenes.h"
 #include "game/core/events/GameEvents.h"
-#include "game/economy/store/IAPManager.h"
+#include "game/economy/store/IAPButtonView.h"
 #include "game/levels/achievements/AchievementsSystem.h"
 #include "game/levels/campaign/LevelInfoSO.h"
 #include "game/levels/campaign/LocationsService.h"
@@ -32,6 +32,16 @@ void IAPAnalytics::OnDestroyed() {
 }
 void IAPAnalytics::OnIAPClick(const std::string&, const std::string& placement) {
     _lastPlacement = placement;
+}
+
+DESCRIBE(IAPButtonAnalytics) {
+    FIELDS(Placement);
+}
+void IAPButtonAnalytics::OnCreated() {
+    Obj().GetComponent<IAP::IAPButtonView>()->ClickEvent.Add(this, &IAPButtonAnalytics::OnClick);
+}
+void IAPButtonAnalytics::OnClick(Ref<IAP::IAPProductDataSO> product) {
+    if (IAPAnalytics::Instance) IAPAnalytics::Instance->OnIAPClick(product->ID, Placement);
 }
 
 static std::string ShortNumber(double value) {

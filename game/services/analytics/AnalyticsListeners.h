@@ -1,6 +1,7 @@
 // What happens in the game, told to the analytics services.
 #pragma once
 #include "game/economy/purchases/IPurchasesManager.h"
+#include "game/economy/store/IAPProductDataSO.h"
 #include "game/economy/wallet/TransactionData.h"
 #include "game/levels/achievements/AchievementDataSO.h"
 #include "platform/Store.h"
@@ -26,6 +27,17 @@ private:
     void OnFail(const platform::StoreProduct&, std::string message);
 
     std::string _lastPlacement = "none";
+};
+
+// Beside a store button: where the player bought.
+class IAPButtonAnalytics : public Component {
+    COMPONENT(IAPButtonAnalytics, Component)
+public:
+    std::string Placement = "store";
+    void OnCreated() override;
+
+private:
+    void OnClick(Ref<Zemko::PurchasesSystem::IAP::IAPProductDataSO> product);
 };
 
 // Money and gold: bound to the wallet's update event.
