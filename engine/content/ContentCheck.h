@@ -2,6 +2,7 @@
 #pragma once
 #include <functional>
 #include <string>
+#include <vector>
 
 namespace eng {
 
@@ -17,6 +18,8 @@ public:
     // The rest of a check that needs something slow, made on other threads meanwhile. Called when all files
     // are read and the world is empty again.
     static void AtEnd(std::function<void()> rest);
+    // A slow search on another thread, which touches no objects. Gives the lines for the log.
+    static void Beside(std::function<std::vector<std::string>()> search);
 };
 
 }  // namespace eng

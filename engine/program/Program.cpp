@@ -164,7 +164,7 @@ int Program::Run(const std::string& firstScene) {
     bool good = _options.Auto == 0 || _report.LevelsWon >= _options.Auto;
     if (!good) LogError("{0} of {1} levels were won", _report.LevelsWon, _options.Auto);
     if (!_options.Report.empty()) good = _report.Write(_options.Report) && good;
-    return good ? 0 : 1;
+    return good && !_display->HasLostPictures() ? 0 : 1;
 }
 
 }  // namespace eng

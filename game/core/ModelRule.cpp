@@ -64,10 +64,13 @@ void CheckModel(const std::string& path) {
         if (mesh.Skinned && HasWrongWeights(*mesh.Data))
             say(node.Name, "the weights of a vertex must add up to 1");
     }
-    std::vector<SeenMesh> whole{{MeshRef(model, &model->Whole()), {}, path}};
-    for (const Flicker& flicker : FindFlicker(whole, FlickerBetween::OwnFaces))
-        say(model->Nodes[0].Name,
-            Format("faces in one plane flicker at {0}, {1} m2", flicker.At, flicker.Area));
+    ContentRule::Beside([path, root = model->Nodes[0].Name, whole = MeshRef(model, &model->Whole())] {
+        std::vector<std::string> faults;
+        for (const Flicker& flicker : FindFlicker({{whole, {}, path}}, FlickerBetween::OwnFaces))
+            faults.push_back(Format("{0}.glb: {1}: faces in one plane flicker at {2}, {3} m2", path, root,
+                                    flicker.At, flicker.Area));
+        return faults;
+    });
     for (const Rule& rule : kRules) {
         if (!path.starts_with(rule.Place)) continue;
         for (std::string_view name : rule.Nodes)

@@ -2,7 +2,6 @@
 // engine and with nothing but Bullet and Detour. Poses have no library below them.
 #include <DetourPathCorridor.h>
 
-#include <chrono>
 #include <cstdio>
 
 #include "engine/animation/Ragdoll.h"
@@ -11,6 +10,7 @@
 #include "engine/navigation/NavAgent.h"
 #include "engine/navigation/NavMesh.h"
 #include "engine/physics/Simulation.h"
+#include "tests/benchmarks/CpuTime.h"
 
 namespace {
 
@@ -20,10 +20,9 @@ constexpr int kFrames = 240;
 // In ms.
 template <class F>
 double Measure(F work) {
-    using Clock = std::chrono::steady_clock;
-    auto start = Clock::now();
+    double start = CpuTime();
     work();
-    return std::chrono::duration<double, std::milli>(Clock::now() - start).count();
+    return CpuTime() - start;
 }
 
 void Print(const char* what, int count, double own, double bare) {

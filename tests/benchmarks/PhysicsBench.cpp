@@ -1,13 +1,13 @@
 // 1,000 rays of 14 m in a level of 20,000 triangles and 500 boxes, and the same rays with nothing but Bullet.
 #include <btBulletDynamicsCommon.h>
 
-#include <chrono>
 #include <cstdio>
 
 #include "engine/engine.h"
 #include "engine/math/Random.h"
 #include "engine/math/TriangleMesh.h"
 #include "engine/physics/Physics.h"
+#include "tests/benchmarks/CpuTime.h"
 
 namespace {
 
@@ -83,13 +83,12 @@ private:
 // The least of all rounds, in ms.
 template <class F>
 double Measure(const std::vector<Line>& lines, int& hits, F cast) {
-    using Clock = std::chrono::steady_clock;
     double least = 1e9;
     for (int round = 0; round < kRounds; ++round) {
         hits = 0;
-        auto start = Clock::now();
+        double start = CpuTime();
         for (const Line& line : lines) hits += cast(line);
-        least = std::min(least, std::chrono::duration<double, std::milli>(Clock::now() - start).count());
+        least = std::min(least, CpuTime() - start);
     }
     return least;
 }

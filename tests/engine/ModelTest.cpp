@@ -22,6 +22,7 @@ TEST_F(ModelTest, DamagedFilesAreNamedAndLeftOut) {
         {noNumbers, "a number that is none"},
         {Replaced(whole, "\"count\":640", "\"count\":9e9"), "numbers outside of the file"},
         {Replaced(whole, "\"nodes\"", "\"nodez\""), "nodes"},
+        {Replaced(whole, "\"mesh\":10", "\"mesh\":99"), "node board_09: a node with an unknown mesh"},
         {"", "it has no sensible size"},
     };
     int number = 0;

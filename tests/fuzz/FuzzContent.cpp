@@ -1,9 +1,10 @@
-// Scene texts, stored records and consent strings that somebody broke on purpose. One minute of each:
+// Scene texts, stored records, consent strings and models that somebody broke on purpose. One minute of each:
 //     tests/fuzz/run 60
 // The first byte chooses what the rest is read as.
 #include <cstdint>
 #include <ctime>
 
+#include "engine/assets/GlbReader.h"
 #include "engine/content/Json.h"
 #include "engine/content/Node.h"
 #include "engine/engine.h"
@@ -60,6 +61,15 @@ static void ReadAsRecord(std::string_view text) {
     if (!again || ToJson(*again) != once) __builtin_trap();  // what was saved must come back
 }
 
+static void ReadAsModel(std::string_view file) {
+    std::string error;
+    auto model = ReadGlb(file, error);
+    if (!model && error.empty()) __builtin_trap();
+    if (!model) return;
+    for (const ModelNode& node : model->Nodes) model->PlaceOf(node);
+    model->Triangles();
+}
+
 static double ThreadMs() {
     timespec time{};
     clock_gettime(CLOCK_THREAD_CPUTIME_ID, &time);
@@ -96,6 +106,7 @@ extern "C" int LLVMFuzzerInitialize(int*, char***) {
 extern "C" int LLVMFuzzerTestOneInput(const uint8_t* data, size_t size) {
     if (!size) return 0;
     if (data[0] == 'c') return CheckConsent({reinterpret_cast<const char*>(data) + 1, size - 1}), 0;
+    if (data[0] == 'g') return ReadAsModel({reinterpret_cast<const char*>(data) + 1, size - 1}), 0;
     BeginRun();
     Content::SetFile("part.prefab",
                      "+ Part\n  FuzzPart Next=Inner Done -> Inner.Go()\n  + Inner\n    FuzzPart\n");

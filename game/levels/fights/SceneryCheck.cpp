@@ -1,5 +1,6 @@
 #include "game/levels/fights/SceneryCheck.h"
 
+#include "engine/content/ContentCheck.h"
 #include "engine/math/TriangleMesh.h"
 #include "engine/physics/Physics.h"
 #include "engine/render/Drawable.h"
@@ -36,10 +37,15 @@ void CheckFlicker(const std::string& scene) {
     for (auto& renderer : World::FindAll<MeshRenderer>())
         if (renderer->Mesh && !Cast<SkinnedMeshRenderer>(renderer.Get()) && !renderer->IsBackdrop)
             meshes.push_back({renderer->Mesh, renderer->Obj().World(), renderer->Obj().Path()});
-    for (const Flicker& flicker : FindFlicker(meshes, FlickerBetween::Others))
-        if (flicker.Area > kFlicker)
-            LogError("scenes/{0}.scene: {1} and {2} flicker at {3}, {4} m2 in one plane", scene,
-                     meshes[flicker.First].Name, meshes[flicker.Second].Name, flicker.At, flicker.Area);
+    ContentRule::Beside([=] {
+        std::vector<std::string> faults;
+        for (const Flicker& flicker : FindFlicker(meshes, FlickerBetween::Others))
+            if (flicker.Area > kFlicker)
+                faults.push_back(Format("scenes/{0}.scene: {1} and {2} flicker at {3}, {4} m2 in one plane",
+                                        scene, meshes[flicker.First].Name, meshes[flicker.Second].Name,
+                                        flicker.At, flicker.Area));
+        return faults;
+    });
 }
 
 }  // namespace

@@ -1,0 +1,9 @@
+// What this thread has worked, in ms: what else the machine does counts only a little.
+#pragma once
+#include <ctime>
+
+inline double CpuTime() {
+    timespec time{};
+    clock_gettime(CLOCK_THREAD_CPUTIME_ID, &time);
+    return double(time.tv_sec) * 1e3 + double(time.tv_nsec) * 1e-6;
+}
