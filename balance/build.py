@@ -205,6 +205,22 @@ def write_campaign(all_tables, places):
         Items=[dict(Location=Word('campaign/%s/location' % one['Key'])) for one in all_tables['locations']]))
 
 
+LAST_FITTED = 3  # later enemies stay as strong as in level 2, since players can't buy anything against them yet
+
+
+def write_fights(all_tables):
+    """How strong the enemies of a scene are, as parts of what their templates say."""
+    for number, level in enumerate(all_tables['levels'], 1):
+        n = number if number <= LAST_FITTED else 2
+        strength = 'EnemyHealth=%g EnemyDamage=%g' % (
+            round(curves.enemy_health(n)/curves.ENEMY_HEALTH, 2), round(curves.enemy_bullet(n)/curves.ENEMY_BULLET, 2))
+        path = os.path.join(CONTENT, 'scenes', level['SceneName'] + '.scene')
+        with open(path, encoding='utf-8') as scene:
+            text = scene.read()
+        with open(path, 'w', encoding='utf-8') as scene:
+            scene.write(re.sub(r'EnemyHealth=\S+ EnemyDamage=\S+', strength, text))
+
+
 def write_rewards(all_tables):
     for one in all_tables['rewards']:
         record = {name: value for name, value in one.items() if name != 'Key'} | dict(Icon=icon(one['Key']))
@@ -293,6 +309,7 @@ def main():
         return
     places = write_items(all_tables)
     write_campaign(all_tables, places)
+    write_fights(all_tables)
     write_rewards(all_tables)
     write_player(all_tables, places)
     write_services(all_tables)

@@ -1,5 +1,5 @@
 #include "game/levels/fights/Fight.h"
 
 DESCRIBE(Fight) {
-    FIELDS(Shelter, Posts, Enemies, AtOnce, RestAfter, PatienceSeconds);
+    FIELDS(Shelter, Posts, Enemies, AtOnce, RestAfter, PatienceSeconds, BeginEvent, WonEvent);
 }

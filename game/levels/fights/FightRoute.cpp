@@ -6,11 +6,15 @@
 #include "game/levels/manager/LevelManager.h"
 #include "game/player/PlayerHumanoid.h"
 #include "game/player/health/PlayerHealth.h"
+#include "game/weapons/guns/BulletGun.h"
 
 DESCRIBE(FightRoute) {
     FIELDS(End, ShelterCamera, EnemyHealth, EnemyDamage, HealAtShelter, HealUpTo, CompleteEvent);
     METHODS(Begin);
 }
+
+static constexpr float kAimedFor =
+    9;  // metres, at which the enemies' templates hit as often as their tables say
 
 // High places are hard to hit from below: they fill up last.
 static void PutLowPostsFirst(Fight& fight) {
@@ -60,7 +64,8 @@ Routine FightRoute::Lead(Ref<WayPoint> point) {
 
 // The first ones wait already; another one comes for each that falls.
 Routine FightRoute::WinFight(Ref<Fight> fight) {
-    HealPlayer();
+    if (fight != Obj().GetComponentInChildren<Fight>()) HealPlayer();
+    fight->BeginEvent.Invoke();
     size_t woken = 0;
     float health = 0;
     double hurt = Time::Now;  // when any of them was hurt last
@@ -73,6 +78,7 @@ Routine FightRoute::WinFight(Ref<Fight> fight) {
         ChangePosts(fight);
         hurt = Time::Now;
     }
+    fight->WonEvent.Invoke();
     co_await Seconds{fight->RestAfter};
 }
 
@@ -83,6 +89,8 @@ void FightRoute::Wake(Ref<Fight> fight, size_t enemy) {
     bot->StartWaypoint = post;
     bot->HealthController->SetInitialHealth(bot->HealthController->MaxHealth * EnemyHealth);
     if (bot->Loadout->FirstWeapon) bot->Loadout->FirstWeapon->DamageMultiplier *= EnemyDamage;
+    if (auto* gun = Cast<BulletGun>(bot->Loadout->FirstWeapon.Get()))
+        gun->Spread *= kAimedFor / Length(post->Obj().Position() - fight->Shelter->Obj().Position());
     _enemies.push_back(bot);
 }
 

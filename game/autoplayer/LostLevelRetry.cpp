@@ -1,0 +1,3 @@
+#include "game/autoplayer/LostLevelRetry.h"
+
+DESCRIBE(LostLevelRetry) {}

@@ -1,0 +1,10 @@
+// Begins a lost level anew. The automated player doesn't: he stands before the end screen until somebody
+// leads on.
+#pragma once
+#include "game/autoplayer/AutoPlayerTarget.h"
+
+class LostLevelRetry : public Component {
+    COMPONENT(LostLevelRetry, Component)
+public:
+    void OnFrame() override { AutoPlayerInput::Tap("fail_screen_again"); }
+};

@@ -1,0 +1,42 @@
+// Plays the game as a person does: with two fingers on the screen, a while after he saw what to do, and with
+// an aim that errs. One call before each frame.
+#pragma once
+#include <random>
+
+#include "engine/core/World.h"
+
+class AttackTarget;
+class PlayerHumanoid;
+
+class Person {
+public:
+    explicit Person(uint64_t seed) : _luck(seed) {}
+
+    void Act();
+
+private:
+    void Fight(const PlayerHumanoid& player);
+    void Throw(const PlayerHumanoid& player);
+    void WatchHealth(const PlayerHumanoid& player);
+    void Aim(const PlayerHumanoid& player);
+    void Drag(Vec2 crosshair);
+    void LiftAim();
+    void HoldFire(bool holds);
+    void Tap(SceneObject& control);
+    bool TapTarget(const char* name);
+    void LeaveEndScreen();
+
+    double Between(double least, double most) { return std::uniform_real_distribution(least, most)(_luck); }
+    bool Chance(double part) { return Between(0, 1) < part; }
+    double Reaction() { return Between(0.25, 0.4); }  // seconds
+
+    std::mt19937_64 _luck;
+    Vec2 _thumb, _finger;  // on the fire control; on the field that aims
+    Vec2 _goal;            // where the crosshair shall go
+    bool _isFiring = false, _isAiming = false, _aimsAtHead = false;
+    bool _wantsFire = false, _wasReady = false;
+    int _throws = 0;  // that he still means to do here
+    Ref<AttackTarget> _target;
+    double _fireChanges = 0, _nextLook = 0, _nextTap = 0, _outSince = 0, _hidesUntil = 0;
+    float _health = 0;  // when he looked out
+};

@@ -1,0 +1,30 @@
+#include "tests/levels/PlayedGame.h"
+
+#include "engine/math/Random.h"
+#include "engine/storage/Preferences.h"
+#include "sdk/LoadHooks.h"
+
+void PlayedGameTest::Start(const std::string& saves, uint64_t seed) {
+    Preferences::Settle();
+    BeginRun();
+    Preferences::Open(TestFolder() + "/" + saves);
+    Random::Seed(seed);
+    Ui::SetScreen({1280, 720}, 160);
+    VelloranSDK::ConfigureModules();
+    Scenes::LoadNow("Boot");
+}
+
+LevelManager::States PlayedGameTest::State() {
+    Ref<LevelManager> level = LevelManager::Instance();
+    return level ? level->State() : LevelManager::States::None;
+}
+
+SceneObject* PlayedGameTest::Shown(const char* path) {
+    SceneObject* object = World::FindObject(path);
+    return object && object->Active() ? object : nullptr;
+}
+
+bool PlayedGameTest::UntilLevelRuns(Person* person) {
+    return Until(
+        60, [] { return State() == LevelManager::States::Run; }, person);
+}

@@ -1,0 +1,26 @@
+// The whole game from its first scene, played with fingers.
+#pragma once
+#include "game/levels/manager/LevelManager.h"
+#include "tests/engine/ui/UiTest.h"
+#include "tests/levels/Person.h"
+
+class PlayedGameTest : public UiTest {
+protected:
+    // A new run of the program, which knows only what was saved under this name.
+    void Start(const std::string& saves, uint64_t seed = 1);
+
+    static LevelManager::States State();
+    static SceneObject* Shown(const char* path);  // null while it is switched off
+
+    // Lets frames pass, and the person play if there is one. False when it takes longer.
+    template <class Test>
+    bool Until(double seconds, Test isDone, Person* person = nullptr) {
+        for (double end = Time::Real + seconds; !isDone();) {
+            if (Time::Real >= end) return false;
+            if (person) person->Act();
+            Frame();
+        }
+        return true;
+    }
+    bool UntilLevelRuns(Person* person = nullptr);
+};

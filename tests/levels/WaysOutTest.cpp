@@ -1,0 +1,101 @@
+// However a level is left, the game goes on: the next level can be played, and what was won is kept.
+#include <filesystem>
+
+#include "engine/input/Input.h"
+#include "game/autoplayer/AutoPlayerTarget.h"
+#include "game/characters/combat/HumanoidCombatController.h"
+#include "game/characters/cover/HumanoidCoverController.h"
+#include "game/levels/campaign/LocationsService.h"
+#include "game/player/PlayerHumanoid.h"
+#include "game/player/health/PlayerHealth.h"
+#include "game/ui/hud/GameMenu.h"
+#include "tests/levels/PlayedGame.h"
+
+namespace {
+
+class WaysOutTest : public PlayedGameTest {
+protected:
+    WaysOutTest() {
+        Start("player");
+        EXPECT_TRUE(UntilLevelRuns());
+        Until(6, [] { return false; });  // the fight has begun
+    }
+
+    LevelManager& Level() { return *LevelManager::Instance(); }
+    const PlayerHumanoid& Player() { return *Level().GetPlayer(); }
+
+    void Touch(SceneObject& control) { Tap(control.GetComponent<UiRect>()->ScreenBox().Centre()); }
+    bool TouchOnce(const char* target) {
+        if (!Until(20, [&] { return AutoPlayerInput::Exists(target); })) return false;
+        Touch(AutoPlayerTargetRegistry::TryGet(target)->Obj());
+        return true;
+    }
+
+    // From the menu, if that is where he is. Time runs, and a held finger makes the soldier fire.
+    void ExpectPlayedLevel(const std::string& scene) {
+        Person person(1);
+        ASSERT_TRUE(UntilLevelRuns(&person));
+        EXPECT_EQ(Scenes::ActiveName(), scene);
+        EXPECT_EQ(Player().HealthController->GetHealth(), Player().HealthController->MaxHealth);
+        ASSERT_TRUE(Until(20, [&] {
+            return Player().Controlled->CombatController->IsCombatReady &&
+                   Player().Controlled->Cover()->InCover();
+        }));
+        Vec2 fire = Middle("Hud/Controls/Safe/Shoot");
+        Input::FingerDown(5, fire);
+        EXPECT_TRUE(Until(5, [&] { return Player().Controlled->CombatController->CanShoot; }));
+        Input::FingerUp(5, fire);
+    }
+};
+
+TEST_F(WaysOutTest, AWonLevelLeadsToTheNextOne) {
+    Level().LevelEnd(true);
+    ASSERT_TRUE(TouchOnce("win_screen_claim"));
+    ASSERT_TRUE(Until(20, [] { return Scenes::ActiveName() == "2 Market"; }));
+    ExpectPlayedLevel("2 Market");
+    Start("player");
+    ExpectPlayedLevel("2 Market");
+    EXPECT_EQ(LocationsService::GetGlobalLevelIndex(), 2);
+}
+
+TEST_F(WaysOutTest, ALostLevelBeginsAnew) {
+    Player().HealthController->Kill();
+    ASSERT_TRUE(TouchOnce("fail_screen_again"));
+    ASSERT_TRUE(Until(20, [] { return State() == LevelManager::States::None; }));
+    ExpectPlayedLevel("1 Tutorial");
+}
+
+TEST_F(WaysOutTest, ALevelIsBegunAnewInItsMiddle) {
+    Level().Restart();
+    ASSERT_TRUE(Until(20, [] { return State() == LevelManager::States::None; }));
+    ExpectPlayedLevel("1 Tutorial");
+}
+
+TEST_F(WaysOutTest, WhoLeavesALevelComesBackFromTheMenu) {
+    At<GameMenu>("Hud/Menu").HomeClick();
+    ASSERT_TRUE(Until(5, [] { return World::Find<ExitLevelDialog>(); }));
+    Until(1, [] { return false; });
+    EXPECT_EQ(Time::Scale, 0);
+    Touch(*World::Find<ExitLevelDialog>()->Obj().FindBelow("Exit"));
+    ASSERT_TRUE(Until(20, [] { return Scenes::ActiveName() == "MainMenu"; }));
+    ExpectPlayedLevel("1 Tutorial");
+}
+
+TEST_F(WaysOutTest, AClosedWindowKeepsTheGame) {
+    World::SetPaused(true);
+    Start("player");
+    ExpectPlayedLevel("1 Tutorial");
+}
+
+TEST_F(WaysOutTest, AKilledProgramKeepsTheGame) {
+    Level().LevelEnd(true);
+    ASSERT_TRUE(TouchOnce("win_screen_claim"));
+    ASSERT_TRUE(UntilLevelRuns());
+    // What lies on the disk at this moment, in the middle of a level.
+    std::filesystem::copy(TestFolder(), TestFolder() + "-killed", std::filesystem::copy_options::recursive);
+    std::filesystem::rename(TestFolder() + "-killed", TestFolder() + "/killed");
+    Start("killed/player");
+    ExpectPlayedLevel("2 Market");
+}
+
+}  // namespace
