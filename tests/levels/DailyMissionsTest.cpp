@@ -97,8 +97,8 @@ TEST_F(DailyMissionsTest, WhatHappensInTheGameAdvancesThem) {
 TEST_F(DailyMissionsTest, ARewardIsPaidAndANewDayDrawsNewOnes) {
     missions->Init();
     missions->AddProgress("dm_kill", 3);
-    missions->TakeReward("kill");
-    missions->TakeReward("nobody");
+    for (const char* key : {"kill", "kill", "can", "nobody"})
+        missions->TakeReward(key);  // all but one in vain
     EXPECT_EQ(At<GamePurchases::WalletManager>("Services").GetCount("gold"), 30);
     EXPECT_EQ(Progress(), "kill3! kill_more3 can0 ");
     Heard();

@@ -126,7 +126,7 @@ void DailyMissionsManager::ResetAllProgress() {
 
 void DailyMissionsManager::TakeReward(const std::string& missionKey) {
     Mission mission = GetMissionByKey(missionKey);
-    if (!mission) return;
+    if (!mission || !mission->IsComplete() || mission->IsTaken()) return;
     mission->SetTaken();
     GameRewards::RewardData reward = ReferenceReward.GetReward();
     reward.Count = mission->GetReward();

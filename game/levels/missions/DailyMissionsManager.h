@@ -65,7 +65,7 @@ public:
     void AddProgress(const std::string& progressKey, int value);
     void ResetProgress(const std::string& progressKey);
     void ResetAllProgress();
-    void TakeReward(const std::string& missionKey);  // whether it may be taken is the business of the screens
+    void TakeReward(const std::string& missionKey);  // of a complete one, once
 
     void OnFrame() override;
 

@@ -1,0 +1,66 @@
+// The missions of the day as a list. A finished one has a button that takes its reward.
+#pragma once
+#include "engine/ui/Control.h"
+#include "engine/ui/Image.h"
+#include "engine/ui/Label.h"
+#include "game/levels/missions/DailyMissionsManager.h"
+
+class DailyMissionItemView : public Component {
+    COMPONENT(DailyMissionItemView, Component)
+public:
+    enum class States { Locked, WaitClaim, Taken };
+
+    DailyMissionsManager::Mission MissionReference;
+    int MissionIndex = 0;
+    Hook<int> ClaimEvent, LockedClickEvent;  // which mission
+
+    void SetData(int missionIndex, DailyMissionsManager::Mission mission);
+    void ClaimClick() { ClaimEvent.Invoke(MissionIndex); }
+    void LockedClick() { LockedClickEvent.Invoke(MissionIndex); }
+    const Ref<Button>& GetClaimButton() const { return _claimButton; }
+
+private:
+    void SetState(States);
+
+    Ref<SceneObject> _lockedView, _normalView, _takenView;  // by state: one of them is on
+    Ref<Label> _nameView, _progressText, _pointsCounter;
+    Ref<Image> _progressBar, _progressBarDisabled;  // the second once it is finished
+    Ref<Button> _claimButton;
+};
+
+class DailyMissionsScreen : public Component {
+    COMPONENT(DailyMissionsScreen, Component)
+public:
+    Ref<UiRect> ItemsContent;
+    Ref<Prefab> ItemViewTemplate;  // with a DailyMissionItemView
+    Ref<Label> TimeView;
+
+    const std::vector<Ref<DailyMissionItemView>>& ItemViews() const { return _itemViews; }
+
+    void Init(Ref<DailyMissionsManager> manager);
+    void UpdateView();
+
+    void OnEnabled() override;
+    void OnDisabled() override;
+    void OnFrame() override;
+
+private:
+    void RebuildItems();
+    void ClearItems();
+    void OnClaim(int missionIndex);
+
+    std::vector<Ref<DailyMissionItemView>> _itemViews;
+    Ref<DailyMissionsManager> _manager;
+};
+
+// For a button of the menu.
+class DailyMissionsOpener : public Component {
+    COMPONENT(DailyMissionsOpener, Component)
+public:
+    Ref<Prefab> PopupReference;  // with a DialogPopup and a DailyMissionsScreen
+
+    void Open();
+
+private:
+    bool _isOpened = false;
+};

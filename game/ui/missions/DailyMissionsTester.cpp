@@ -1,0 +1,22 @@
+#include "game/ui/missions/DailyMissionsTester.h"
+
+#include "game/ui/dialogs/DialogPopupBuilder.h"
+#include "game/ui/missions/DailyMissionsScreen.h"
+
+DESCRIBE(DailyMissionsTester) {
+    FIELDS(DailyManager, ScreenTemplate);
+    METHODS(Init, Refresh, OpenDialog);
+}
+DESCRIBE(DailyMissionProgressorTest) {
+    FIELDS(GetManager, MissionRef);
+    METHODS(AddProgress);
+}
+
+void DailyMissionsTester::OpenDialog() {
+    if (_instancedPopup) World::Destroy(*_instancedPopup);
+    auto popup = Zemko::UISystem::DialogPopupBuilder::TryBuild(ScreenTemplate);
+    if (!popup) return;
+    _instancedPopup = &popup->Obj();
+    _instancedPopup->GetComponent<DailyMissionsScreen>()->Init(DailyManager);
+    popup->Show();
+}
