@@ -4,6 +4,7 @@
 
 #include "engine/core/Format.h"
 #include "platform/AdPage.h"
+#include "platform/Device.h"
 #include "platform/Later.h"
 #include "platform/ServiceRecord.h"
 #include "platform/ServiceScript.h"
@@ -51,6 +52,8 @@ public:
         std::string answer = ServiceScript::Answer("ads.load", "ok");
         if (answer == "never") return;
         Later(1, [=, this] {
+            if (Device::Reachability() == Reachability::NotReachable)
+                return Of(format).LoadFailed.Raise(unit, {-1009, "no connection"});
             if (answer != "ok") return Of(format).LoadFailed.Raise(unit, {204, "no fill"});
             _ready.insert({format, unit});
             Of(format).Loaded.Raise(InfoOf(format, unit));
@@ -63,6 +66,7 @@ public:
         Note("show", {NameOfFormat(format), unit, placement});
         _ready.erase({format, unit});
         std::string answer = ServiceScript::Answer("ads.show", "watch");
+        if (answer == "never") return;
         MaxAdInfo info = InfoOf(format, unit);
         info.Placement = placement;
         Later([=, this] {

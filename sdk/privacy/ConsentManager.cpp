@@ -6,6 +6,7 @@
 #include "sdk/core/Velloran.h"
 #include "sdk/core/device/CoroutineRunner.h"
 #include "sdk/core/device/DeviceUtilities.h"
+#include "sdk/core/startup/Patience.h"
 
 namespace VelloranSDK::Module::PrivacyPolicy {
 
@@ -58,11 +59,11 @@ static void Log(const std::string& line) {
     Velloran::Logger().LogInfo("AdMobConsentManager: " + line);
 }
 
-// A service that doesn't answer must not keep the player out; what it says later still counts.
+// A service that doesn't answer must not keep the player out.
 Routine AdMobConsentManager::WaitWhile(bool AdMobConsentManager::*isAwaited) {
-    constexpr double kPatience = 10;  // real seconds
-    double end = Time::Real + kPatience;
+    double end = Time::Real + Core::Patience::Seconds();
     while (this->*isAwaited && Time::Real < end) co_await NextFrame{};
+    if (this->*isAwaited) Core::Patience::Lose();
 }
 
 Routine AdMobConsentManager::Initialize() {

@@ -45,6 +45,7 @@ TEST_F(AdsTest, OneThatIsWatchedPaysAndHoldsAllOthers) {
 TEST_F(AdsTest, OneThatIsLeftEarlyPaysNothing) {
     StartWithAds();
     platform::Device::Get().IsAttended = true;
+    platform::Device::Get().Network = platform::Reachability::ReachableViaLocalAreaNetwork;
     Show();
     Step(2);
     ASSERT_TRUE(Page<AdPage>());
@@ -93,6 +94,7 @@ TEST_F(AdsTest, WithoutANetworkTheAnswerComesTwiceWhenAnAdWasLoadedBefore) {
     EXPECT_EQ(Heard(), "NoInternet");
     Step(7);
     EXPECT_EQ(Heard(), "Success");
+    EXPECT_FALSE(IsThere());  // none can be loaded now
 }
 
 TEST_F(AdsTest, WithoutTheSdkTheAnswerComesAllTheSame) {

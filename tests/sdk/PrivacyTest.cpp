@@ -117,7 +117,8 @@ TEST_F(PrivacyTest, ASilentServiceHoldsTheStartNoLongerThanItsLimit) {
                  {"consent.status Required\nconsent.form never", 10, 11},
                  {"remote.fetch never", 0, 1},
                  {"ads.start never", 10, 11},
-                 {"firebase.dependencies never", 10, 11}};
+                 {"firebase.dependencies never", 10, 11},
+                 {"consent.status never\nads.start never\nfirebase.dependencies never", 12, 13}};
     for (auto& [script, least, most] : cases) {
         Answers(script);
         double start = Time::Real;

@@ -72,9 +72,11 @@ public:
     void CancelJob() override {}
 
 private:
+    Routine GoOnWithoutAd();
+    void OnAdOpened(VelloranSDK::Module::Advertising::AdType) { _isOpened = true; }
     void Finish();
 
-    bool _isRun = false, _isFinish = false;
+    bool _isRun = false, _isFinish = false, _isOpened = false;
     static PerRun<ShowRequest> _showRequest;
 };
 inline PerRun<InterstitialAdsSceneLoaderJob::ShowRequest> InterstitialAdsSceneLoaderJob::_showRequest;

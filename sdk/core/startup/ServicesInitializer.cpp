@@ -3,7 +3,7 @@
 #include <algorithm>
 
 #include "engine/core/Time.h"
-#include "sdk/core/Velloran.h"
+#include "sdk/core/startup/Patience.h"
 
 namespace VelloranSDK::Module::Core {
 
@@ -27,9 +27,10 @@ Routine ServicesInitializer::Initialize(Services services, bool isTrackingEnable
         service->Initialize(isTrackingEnabled);
         co_await NextFrame{};
     }
-    double end = Time::Real + kPatience;
+    double end = Time::Real + Patience::Seconds();
     while (!_isInitialized && Time::Real < end) co_await NextFrame{};
     if (_isInitialized) co_return;
+    Patience::Lose();
     for (IInitializable* service : std::vector(_silent)) OnReport(service, InitializationStatus::Failed);
 }
 

@@ -10,9 +10,8 @@ public:
     using Services = std::vector<std::shared_ptr<IInitializable>>;
     eng::Event<InitializationStatus> OnInitialized;
 
-    // Ends when all have reported. Those that have not after this time count as failed: a service that hangs
-    // must not keep the player from the game. A success that comes later still counts.
-    static constexpr double kPatience = 10;  // real seconds
+    // Ends when all have reported. Those that are silent for too long count as failed, until they report: a
+    // service that hangs must not keep the player from the game.
     eng::Routine Initialize(Services, bool isTrackingEnabled);
 
     bool IsInitialized() const { return _isInitialized; }
