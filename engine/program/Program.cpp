@@ -111,7 +111,15 @@ double Program::NextStep() {
     return std::min(step, kLongestStep);
 }
 
+// Where nobody watches or measures, only the frames are drawn that a picture needs: shadows and what lies in
+// the interface's little pictures come from some frames before.
 void Program::TakePictures(double step) {
+    constexpr double kBefore = 0.12;  // seconds
+    if (_options.Fast && _options.Offscreen && _options.Report.empty() && !_options.Shots.empty()) {
+        bool isNear =
+            _nextShot < _options.Shots.size() && Time::Now + kBefore >= _options.Shots[_nextShot].Seconds;
+        _display->SetDrawing(isNear);
+    }
     if (_nextShot == _options.Shots.size() || Time::Now + step < _options.Shots[_nextShot].Seconds) return;
     _display->SaveNextPicture(_options.Shots[_nextShot++].File);
 }
