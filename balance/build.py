@@ -136,14 +136,26 @@ def existing(path, ending):
     return Word(path) if os.path.exists(os.path.join(CONTENT, path + ending)) else ''
 
 
+THINGS = {}  # all that can be owned: the name and the asset of each key
+
+
 def reward(record):
-    """A RewardItem of the tables in the words of the program."""
+    """A RewardItem of the tables in the words of the program. A thing brings its name and its picture."""
     result = dict(record)
     if 'Reference' in record:
         result['Reference'] = Word('rewards/' + snake(record['Reference'].removeprefix('Reward_')))
-    else:
-        result['ReferenceCustom'] = dict(record['ReferenceCustom'])
-    return result
+        return result
+    custom = dict(record['ReferenceCustom'])
+    if custom.get('ItemKey') in THINGS:
+        name, path = THINGS[custom['ItemKey']]
+        custom = dict(Name=name, Icon=picture(path)) | custom
+        result['Purpose'] = result.get('Purpose') or name.upper()
+    return result | dict(ReferenceCustom=custom)
+
+
+def prize(record):
+    """What a level gives once, for its LevelManager."""
+    return reward(dict(ReferenceCustom=dict(ItemType='Item', ItemKey=record['ItemKey'], ItemAction=record['ItemAction'])))
 
 
 # ---- One function for each kind of file
@@ -153,6 +165,7 @@ def write_items(all_tables):
     for kind in KINDS:
         for item in all_tables[kind]:
             path = places[item['Key']] = place(item)
+            THINGS[item['Key']] = item['ShopData']['Name'], path
             record = dict(Key=item['Key'], Icon=shape(item, path), Prefab=existing(path, '.prefab'))
             record.update({name: item.get(name, '') for name in ('ModelType', 'OutfitType', 'AllowedSlot')})
             if item.get('Armor'):
@@ -208,8 +221,8 @@ def write_campaign(all_tables, places):
 LAST_FITTED = 3  # later enemies stay as strong as in level 2, since players can't buy anything against them yet
 
 
-def write_fights(all_tables):
-    """How strong the enemies of a scene are, as parts of what their templates say."""
+def write_fights(all_tables, places):
+    """How strong the enemies of a scene are, as parts of what their templates say; and what winning it gives once."""
     for number, level in enumerate(all_tables['levels'], 1):
         n = number if number <= LAST_FITTED else 2
         strength = 'EnemyHealth=%g EnemyDamage=%g' % (
@@ -217,8 +230,20 @@ def write_fights(all_tables):
         path = os.path.join(CONTENT, 'scenes', level['SceneName'] + '.scene')
         with open(path, encoding='utf-8') as scene:
             text = scene.read()
+        text = re.sub(r'EnemyHealth=\S+ EnemyDamage=\S+', strength, text)
+        text = re.sub(r'\n  DynamicRewardModule RewardItems=.*(\n   .*)*', '', text)
+        text = re.sub(r'\n  \+ Prize\n(    .*\n)*', '\n', text)
+        extra, equip = '', level['Scene']['EquipOnWin']
+        if level['Scene']['PrizeItems']:
+            prizes = [prize(one) for one in level['Scene']['PrizeItems']]
+            extra = '\n  DynamicRewardModule ' + lines(fields(dict(RewardItems=prizes)), 4)
+        if equip:
+            extra += '\n  + Prize\n' + component('PlayerEquipmentSetter', dict(
+                Item=Word(places[equip['Item']]), Slot=Word(equip['Slot'])), 4)
+            extra += '    GameEventListener _eventKey=events/WinLevel\n      _objectResponse -> Prize.SetToSlot()'
+        text = re.sub(r'\n  DynamicRewardModule_Headshots .*', lambda found: found[0] + extra, text)
         with open(path, 'w', encoding='utf-8') as scene:
-            scene.write(re.sub(r'EnemyHealth=\S+ EnemyDamage=\S+', strength, text))
+            scene.write(text)
 
 
 def write_rewards(all_tables):
@@ -254,8 +279,8 @@ def write_rewards(all_tables):
         UnlockLevelIndex=season['UnlockLevelIndex'], DefaultData=season['DefaultData'], Items=tiers))
 
 
-def component(name, record):
-    return '  %s %s\n' % (name, lines(fields(record), 4))
+def component(name, record, indent=2):
+    return '%s%s %s\n' % (' '*indent, name, lines(fields(record), indent + 2))
 
 
 def write_player(all_tables, places):
@@ -309,7 +334,7 @@ def main():
         return
     places = write_items(all_tables)
     write_campaign(all_tables, places)
-    write_fights(all_tables)
+    write_fights(all_tables, places)
     write_rewards(all_tables)
     write_player(all_tables, places)
     write_services(all_tables)
