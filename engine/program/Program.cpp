@@ -165,12 +165,16 @@ bool Program::Frame(double step) {
 
 int Program::Run(const std::string& firstScene) {
     if (_options.Check) return CheckContent() ? 0 : 1;
-    if (!Scenes::LoadNow(_options.Scene.empty() ? firstScene : _options.Scene)) return 1;
+    const std::string& scene = _options.Scene.empty() ? firstScene : _options.Scene;
+    bool good = Scenes::LoadNow(scene);
+    if (Scenes::ActiveName() != scene) return 1;  // there is none; one with faults is played without them
     bool isOpen = true;
     while (isOpen && !IsOver()) isOpen = Frame(NextStep());
     if (isOpen) World::SetPaused(true);  // the last moment to save; a closed window has told it already
-    bool good = _options.Auto == 0 || _report.LevelsWon >= _options.Auto;
-    if (!good) LogError("{0} of {1} levels were won", _report.LevelsWon, _options.Auto);
+    if (_report.LevelsWon < _options.Auto) {
+        LogError("{0} of {1} levels were won", _report.LevelsWon, _options.Auto);
+        good = false;
+    }
     if (!_options.Report.empty()) good = _report.Write(_options.Report) && good;
     return good && !_display->HasLostPictures() ? 0 : 1;
 }
