@@ -5,7 +5,7 @@
 
 DESCRIBE(RagdollController) {
     FIELDS(Body, MainPart);
-    METHODS(Kill, ApplyVelocity, Disable);
+    METHODS(Kill, ApplyVelocity, Disable, SetPhysicMaterial);
 }
 DESCRIBE(RagdollControllerConfig) {
     FIELDS(DeadDrag, DeadDragTime, DefaultForce, ImpactForceTable);
@@ -46,6 +46,16 @@ void RagdollController::Disable() {
     if (!Body) return;
     Body->Stand();
     if (auto animator = Body->Obj().GetComponent<Animator>()) animator->SetEnabled(true);
+}
+
+void RagdollController::SetPhysicMaterial(Ref<SurfaceMaterial> material) {
+    if (!Body) return;
+    for (const Ref<Rigidbody>& limb : RagdollParts()) {
+        auto collider = limb ? limb->Obj().GetComponent<Collider>() : nullptr;
+        if (!collider) continue;
+        collider->Surface = material;
+        collider->Changed();
+    }
 }
 
 float RagdollControllerConfig::GetImpactForce(const DamageType& type) const {

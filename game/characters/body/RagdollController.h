@@ -15,6 +15,7 @@ public:
     void ApplyForce(DamageData hit);  // on the limb that was hit, and on the main part
     void ApplyVelocity(Vec3 velocity);
     void Disable();  // he stands up again
+    void SetPhysicMaterial(Ref<SurfaceMaterial> material);
 
     void OnCreated() override;
 

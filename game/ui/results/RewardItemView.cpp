@@ -14,7 +14,7 @@ DESCRIBE(RewardCardView) {
 }
 DESCRIBE(RewardsBlockView) {
     FIELDS(ContentRoot, ScrollView, AutoScrollSpeed);
-    METHODS(ClearItems, ScrollToEnd);
+    METHODS(ClearItems, DeleteItems, ScrollToEnd);
 }
 
 void RewardItemView::SetData(RewardData reward) {
@@ -47,6 +47,10 @@ void RewardsBlockView::ClearItems() {
     for (const Ref<RewardItemView>& view : _views)
         if (view) World::Destroy(view->Obj());
     _views.clear();
+}
+
+void RewardsBlockView::DeleteItems() {
+    for (SceneObject* item : ContentRoot->Obj().Children()) World::Destroy(*item);
 }
 
 Routine RewardsBlockView::Scroll() {

@@ -46,7 +46,8 @@ public:
     float AutoScrollSpeed = 2;  // of the way, per second of real time
 
     Ref<GameRewards::RewardItemView> AddNewItem(Ref<Prefab> view);
-    void ClearItems();
+    void ClearItems();   // those that it added
+    void DeleteItems();  // everything in the row
     void ScrollToEnd() { StartRoutine(_scroll, Scroll()); }
 
 private:
