@@ -1,0 +1,44 @@
+// The season's window, what opens it, and what lights its badge.
+#pragma once
+#include "game/ui/attention/AttentionController.h"
+#include "game/ui/season/BattlePassRewardsScreen.h"
+
+// On the dialog's root. While it is open no notice comes in between.
+class BattlePassScreen : public Component, public IAttentionRequest {
+    COMPONENT(BattlePassScreen, Component)
+public:
+    Ref<BattlePassRewardsScreen> RewardsScreen;
+    int _priority = 99;
+
+    int Priority() const override { return _priority; }
+    bool CanRequestAttention() const override { return true; }
+    void RequestFocus(std::function<void()> onComplete) override {
+        _attentionComplete = std::move(onComplete);
+    }
+    void Close();
+
+    void OnCreated() override;
+    void OnEnabled() override;
+    void OnDisabled() override;
+
+private:
+    std::function<void()> _attentionComplete;
+};
+
+class BattlePassOpener : public Component {
+    COMPONENT(BattlePassOpener, Component)
+public:
+    Ref<Prefab> PopupReference;  // with a BattlePassScreen
+    void Open();
+
+private:
+    bool _isOpened = false;
+};
+
+class BattlePassNotificator : public Component {
+    COMPONENT(BattlePassNotificator, Component)
+public:
+    std::string NotifyPath = "battlepass";
+    void OpenReward(std::string key);
+    void OnNewLoaded();
+};
