@@ -209,7 +209,7 @@ def tunnel_mouth():
             Mesh(40).add([V(x0, y0, 0), V(x1, y1, 0), V(x1, y1, -1.5),
                           V(x0, y0, -1.5)], [[0, 1, 2, 3]], 'concrete_dark'))
     for s in (-1, 1):
-        p.add(box((s * 7, h / 2, -.5), (4, h, 1.0), 'concrete', .05),
+        p.add(box((s * 7.02, h / 2, -.8), (4, h, 1.6), 'concrete', .05),  # reaches into the tunnel's first piece
               box((s * 7, .5, .1), (4.1, 1.0, .4), 'concrete_dark', .04))
         p.solid((s * 7, h / 2, -.5), (4, h, 1.1))
         for k in range(3):

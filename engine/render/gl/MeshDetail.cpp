@@ -140,13 +140,20 @@ private:
             }
         }
     }
+    // The back of a sheet that is seen from both sides doesn't go on from its front.
     bool IsBorder(const Triangle& triangle, uint32_t a, uint32_t b) const {
+        Vec3 normal = NormalOf(triangle);
+        bool goesOn = false;
         for (uint32_t other : _points[a].Triangles) {
             const Triangle& t = _triangles[other];
             if (&t == &triangle || std::find(t.Point, t.Point + 3, b) == t.Point + 3) continue;
-            return !_onlyShape && !SameColour(_vertices[t.Vertex[0]], _vertices[triangle.Vertex[0]]);
+            Vec3 beside = NormalOf(t);
+            if (Dot(normal, beside) < -0.999f * Length(normal) * Length(beside)) continue;
+            if (!_onlyShape && !SameColour(_vertices[t.Vertex[0]], _vertices[triangle.Vertex[0]]))
+                return true;
+            goesOn = true;
         }
-        return true;
+        return !goesOn;
     }
 
     // Shade and bones count too, as if they were a way.
@@ -197,7 +204,7 @@ private:
     uint32_t Continue(uint32_t old, uint32_t to) {
         const MeshVertex vertex = _vertices[old];
         uint32_t best = ~0u;
-        float closest = _onlyShape ? -2 : 0.5f;
+        float closest = _onlyShape ? -2 : 0.95f;  // a flat side stays evenly lit
         for (uint32_t t : _points[to].Triangles) {
             const Triangle& triangle = _triangles[t];
             uint32_t candidate =
