@@ -19,8 +19,9 @@ DESCRIBE(HumanoidCombatController) {
     ORDER(Order::Combat);
 }
 
-static constexpr float kFarthestAcross = 35;   // degrees off the way that he faces in cover
-static constexpr float kSidestepSpeed = 1.5f;  // of the whole way, per second
+static constexpr float kFarthestAcross = 35;                  // degrees off the way that he faces in cover
+static constexpr float kBarrel = 0.06f, kBarrelReach = 2.2f;  // metres: how thick; how far it must be free
+static constexpr float kSidestepSpeed = 1.5f;                 // of the whole way, per second
 
 // ---- Starting
 void HumanoidCombatController::Init(Ref<Humanoid> owner) {
@@ -125,6 +126,14 @@ bool HumanoidCombatController::WantsToLookOut() const {
 }
 
 // ---- Body
+// By scenery, from the hand that holds it on.
+static bool IsBarrelBlocked(const HumanoidIK& ik) {
+    Vec3 hand = ik.RightItemSocket->Position();
+    return Physics::SphereCast(hand, kBarrel, ik.LookAtPoint->Position() - hand, kBarrelReach,
+                               {.Layers = LayerBits(ik.FootGroundMask), .Triggers = false})
+        .has_value();
+}
+
 // A high cover would be in the way of who aims across it: he comes further out, and stays there until he
 // hides.
 void HumanoidCombatController::StepOutFor(const HumanoidIK& ik) {
@@ -134,9 +143,11 @@ void HumanoidCombatController::StepOutFor(const HumanoidIK& ik) {
     if (Cover->StandingDirection == Shelter::DirectionType::Right) angle = -angle;
     float wanted = Clamp01(angle / kFarthestAcross);
     if (!LookOut->IsTransition) _aimAcross = wanted;
-    else if (wanted > _aimAcross) _aimAcross = MoveToward(_aimAcross, wanted, Time::Delta * kSidestepSpeed);
+    else if (wanted > _aimAcross && IsBarrelBlocked(ik))
+        _aimAcross = MoveToward(_aimAcross, wanted, Time::Delta * kSidestepSpeed);
     Owner->GetAnimator().SetFloat("AimAcross", _aimAcross);
 }
+
 void HumanoidCombatController::UpdateIK() {
     HumanoidIK& ik = IK();
     ik.TargetAimValue = AimValueRequested;
