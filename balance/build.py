@@ -186,7 +186,13 @@ def write_items(all_tables):
                                                RarityConfig=Word('ItemsRarityConfig')))
     seasonal = ('Charm_Lantern', 'Charm_Snow')
     charms = [item['Key'] for item in all_tables['charms']]
-    for name, keys in dict(charms=[key for key in charms if key not in seasonal], seasonal_charms=seasonal).items():
+    pages = dict(charms=[key for key in charms if key not in seasonal], seasonal_charms=seasonal,
+                 supplies=[item['Key'] for kind in ('grenades', 'usage_items') for item in all_tables[kind]])
+    for name, slot in dict(main_weapons='Main', special_weapons='Special', sidearms='Sidearm').items():
+        pages[name] = [item['Key'] for item in all_tables['weapons'] if item['AllowedSlot'] == slot]
+    for name, piece in dict(headgear='Headgear', body_armour='BodyArmor', trousers='Pants', boots='Boots').items():
+        pages[name] = [item['Key'] for item in all_tables['outfits'] if item['OutfitType'] == piece]
+    for name, keys in pages.items():
         write('shop/' + name, 'ItemsListSO', dict(Items=[Word(places[key]) for key in keys]))
     for armour in all_tables['armor']:
         path = 'armour/' + snake(armour['Key'].removeprefix('Armor_'))

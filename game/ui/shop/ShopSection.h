@@ -1,0 +1,72 @@
+// A shop with its pages: shows the selected thing, and buys, equips and improves it.
+#pragma once
+#include "game/economy/purchases/IPurchasesManager.h"
+#include "game/ui/dialogs/DialogPopup.h"
+#include "game/ui/shop/ShopPage.h"
+#include "game/ui/widgets/ButtonContent.h"
+
+class ShopSection : public Component {
+    COMPONENT(ShopSection, Component)
+public:
+    enum class ControlsState { None, NonSelected, Locked, Buy, Purchased };
+
+    std::string Placement = "store";
+    Ref<Zemko::TabMenu::TabMenu> TabMenu;
+    std::vector<Ref<ShopPage>> Pages;
+    Ref<SceneObject> NonSelectedControls, LockedControls, BuyControls,
+        PurchasedControls;  // one of them is on
+    Ref<ButtonContent> BuyMoneyButton, BuyGoldButton, BuyVipButton;
+    Ref<ButtonContent> PurchasedEquipButton, PurchasedUpgradeButton;
+    Ref<Prefab> ItemDialogAsset;  // with an UpgradeItemDialog
+    Hook<> TryCloseEvent;
+
+    Ref<Image> ItemIconView;  // of the selected thing, as the next ones
+    Ref<Label> ItemNameView, ItemParameterView, ItemAboutView;
+
+    void ShowTab(int index) { TabMenu->SelectTab(index); }
+    void SelectItem(Ref<ItemDataSO>);
+    void OnBuySelected();
+    void OnEquipSelected();
+    void OnUpgradeSelected();
+    void TryClose() { TryCloseEvent.Invoke(); }
+    const Ref<ItemDataSO>& SelectedItem() const { return _selectedItemData; }
+
+    void OnCreated() override;
+    void OnEnabled() override;
+    void OnDisabled() override;
+
+protected:
+    virtual void Equip(ItemDataSO&, const ShopPage&) {}
+    virtual int ParameterOf(ItemDataSO&) const { return 0; }
+
+private:
+    using PurchaseActionTypes = Zemko::PurchasesSystem::PurchaseActionTypes;
+    Ref<ShopPage> CurrentPage() const;
+    ControlsState GetControlsState() const;
+    void SetControlsState(ControlsState);
+    void RefreshSelection();
+    void UpdateView();
+    bool TrySpend();
+    void OnItemSelected(Ref<ItemDataSO>);
+    void OnPageRebuilt(Ref<ShopPage>) { RefreshSelection(); }
+    void OnShowTab(int) { RefreshSelection(); }
+    void OnPurchase(std::string key, PurchaseActionTypes);
+
+    Ref<ItemDataSO> _selectedItemData;
+    Ref<Zemko::UISystem::DialogPopup> _dialogInstance;
+    bool _isDialogActive = false;
+};
+
+class WeaponShop : public ShopSection {
+    COMPONENT(WeaponShop, ShopSection)
+protected:
+    void Equip(ItemDataSO&, const ShopPage&) override;
+    int ParameterOf(ItemDataSO&) const override;
+};
+
+class OutfitShop : public ShopSection {
+    COMPONENT(OutfitShop, ShopSection)
+protected:
+    void Equip(ItemDataSO&, const ShopPage&) override;
+    int ParameterOf(ItemDataSO&) const override;
+};
