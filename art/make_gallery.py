@@ -61,24 +61,25 @@ def thing(path, scale=1, up=0.):
 
 
 def size(path):
-    """Of a model's first mesh: left to right, height, depth."""
+    """Of a model's first mesh: left to right, height, depth; how far it reaches below the ground."""
     model = Model(os.path.join(CONTENT, path + '.glb'))
     places = model.json['accessors'][model.json['meshes'][0]['primitives'][0]['attributes']['POSITION']]
-    return [high - low for low, high in zip(places['min'], places['max'])]
+    return [high - low for low, high in zip(places['min'], places['max'])], max(0, -places['min'][1])
 
 
 def kit_stations(hall):
     """Small pieces and large ones of each room apart. Whole lands and horizons are seen where they are used."""
     for room in sorted(os.listdir(os.path.join(CONTENT, 'kit'))):
-        pieces = [(path, size(path)) for path in models('kit/%s/*.glb' % room) if not path.endswith('_clear')]
+        pieces = [(path, *size(path)) for path in models('kit/%s/*.glb' % room) if not path.endswith('_clear')]
         pieces.sort(key=lambda piece: max(piece[1]))
         for kind, least, most in (('small', 0, 5.3), ('large', 5.3, 12), ('high', 12, 45), ('lands', 45, 100)):
             some = [piece for piece in pieces if least < max(piece[1]) <= most]
             for first in range(0, len(some), 8):
                 part = some[first:first + 8]
-                width, tall, depth = (max(sides[axis] for _, sides in part) for axis in range(3))
+                width, tall, depth = (max(sides[axis] for _, sides, _ in part) for axis in range(3))
                 things = [('%s < %s' % (path.split('/')[-1], path),)
-                          if os.path.exists('%s/%s_clear.glb' % (CONTENT, path)) else thing(path) for path, _ in part]
+                          if os.path.exists('%s/%s_clear.glb' % (CONTENT, path)) else thing(path, 1, deep if deep > .3 else 0)
+                          for path, _, deep in part]
                 hall.station('Kit_%s_%s_%d' % (room, kind, first//8 + 1), things, width*1.15, depth*1.3 + tall*.7,
                              math.ceil(len(part)/(2 if len(part) > 3 else 1)), tall, 24)
 

@@ -31,7 +31,7 @@ unsigned Texture::ShownId() {
     constexpr int kMostPixels = 4096;
     std::string error;
     auto picture = ReadPicture(File, kMostPixels, error);
-    if (!picture) LogError(*this, "{0}: {1}", File, error);
+    if (!picture) LogError("{0}: {1}", File, error);
     SetPixels(picture ? std::move(*picture) : Picture{1, 1, {255, 255, 255, 255}});
     return Id;
 }
