@@ -61,7 +61,7 @@ TEST_F(PlayedRangeTest, TheFirstShotFallsAsSoonAsHeAims) {
 // From the finger through the picture's interface to the wall that is hit.
 TEST_F(PlayedRangeTest, SteadyFireTakesNoMemory) {
     FramesUntil([&] { return Time::Now > 5; }, 400);
-    for (const char* stand : {"First", "Second"}) World::Destroy(Object(stand));
+    for (const char* stand : {"First", "Second", "Third", "Fourth", "Fifth"}) World::Destroy(Object(stand));
     At<Humanoid>("Player").WeaponController->Context.Weapon->SetIgnoreConsumption(true);
     Input::Key("Space", true);
     Frames(1200);
