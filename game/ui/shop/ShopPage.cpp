@@ -17,8 +17,12 @@ DESCRIBE(OutfitPage) {
     FIELDS(OutfitType);
 }
 DESCRIBE(AmmoPage) {}
+DESCRIBE(SkinPage) {}
+DESCRIBE(CharmPage) {
+    FIELDS(SlotType);
+}
 
-static const PlayerEquipment& Equipment() {
+static PlayerEquipment& Equipment() {
     return *AppContext::Instance->UserDataModule->Equipment;
 }
 
@@ -110,9 +114,15 @@ void ShopPage::OnItemClicked(Ref<ShopItemView> view) {
 bool WeaponPage::IsItemEquipped(ItemDataSO& item) const {
     return Equipment().GetItemFromSlot(EquipType) == item.Key;
 }
+void WeaponPage::Equip(ItemDataSO& item) const {
+    Equipment().SetItemToSlot(item.Key, EquipType);
+}
 bool OutfitPage::IsItemEquipped(ItemDataSO& item) const {
     auto* outfit = Cast<OutfitDataSO>(&item);
     return outfit && Equipment().GetOutfit(outfit->OutfitType) == item.Key;
+}
+void OutfitPage::Equip(ItemDataSO& item) const {
+    if (auto* outfit = Cast<OutfitDataSO>(&item)) Equipment().SetOutfit(item.Key, outfit->OutfitType);
 }
 EquipmentSlots AmmoPage::GetItemSlotType(ItemDataSO& item) const {
     for (const Ref<ShopItemView>& view : ItemViews())
@@ -123,4 +133,24 @@ EquipmentSlots AmmoPage::GetItemSlotType(ItemDataSO& item) const {
 bool AmmoPage::IsItemEquipped(ItemDataSO& item) const {
     EquipmentSlots slot = GetItemSlotType(item);
     return slot != EquipmentSlots::None && Equipment().GetItemFromSlot(slot) == item.Key;
+}
+void AmmoPage::Equip(ItemDataSO& item) const {
+    Equipment().SetItemToSlot(item.Key, GetItemSlotType(item));
+}
+
+bool SkinPage::IsItemEquipped(ItemDataSO& item) const {
+    return Equipment().GetSkin() == item.Key;
+}
+void SkinPage::Equip(ItemDataSO& item) const {
+    Equipment().SetSkin(item.Key);
+}
+
+bool CharmPage::IsItemEquipped(ItemDataSO& item) const {
+    return Equipment().GetCharm(SlotType) == item.Key;
+}
+void CharmPage::Equip(ItemDataSO& item) const {
+    Equipment().SetCharm(SlotType, item.Key);
+}
+void CharmPage::TakeOff() const {
+    Equipment().SetCharm(SlotType, "");
 }

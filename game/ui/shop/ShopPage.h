@@ -26,6 +26,9 @@ public:
 
     virtual EquipmentSlots GetItemSlotType(ItemDataSO&) const { return EquipmentSlots::None; }
     virtual bool IsItemEquipped(ItemDataSO&) const { return false; }
+    virtual void Equip(ItemDataSO&) const {}
+    virtual bool CanTakeOff() const { return false; }  // the place may stay empty
+    virtual void TakeOff() const {}
 
 protected:
     void OnShow() override;
@@ -48,6 +51,7 @@ public:
 
     EquipmentSlots GetItemSlotType(ItemDataSO&) const override { return EquipType; }
     bool IsItemEquipped(ItemDataSO&) const override;
+    void Equip(ItemDataSO&) const override;
 };
 
 class OutfitPage : public ShopPage {
@@ -55,6 +59,7 @@ class OutfitPage : public ShopPage {
 public:
     OutfitTypes OutfitType = OutfitTypes::Headgear;
     bool IsItemEquipped(ItemDataSO&) const override;
+    void Equip(ItemDataSO&) const override;
 };
 
 // Grenades and aid kits.
@@ -63,4 +68,25 @@ class AmmoPage : public ShopPage {
 public:
     EquipmentSlots GetItemSlotType(ItemDataSO&) const override;
     bool IsItemEquipped(ItemDataSO&) const override;
+    void Equip(ItemDataSO&) const override;
+};
+
+// Colours for the whole body.
+class SkinPage : public ShopPage {
+    COMPONENT(SkinPage, ShopPage)
+public:
+    bool IsItemEquipped(ItemDataSO&) const override;
+    void Equip(ItemDataSO&) const override;
+};
+
+// What hangs on the weapon of a slot.
+class CharmPage : public ShopPage {
+    COMPONENT(CharmPage, ShopPage)
+public:
+    EquipmentSlots SlotType = EquipmentSlots::Main;
+
+    bool IsItemEquipped(ItemDataSO&) const override;
+    void Equip(ItemDataSO&) const override;
+    bool CanTakeOff() const override { return true; }
+    void TakeOff() const override;
 };

@@ -1,6 +1,7 @@
 // A shop with its pages: shows the selected thing, and buys, equips and improves it.
 #pragma once
 #include "game/economy/purchases/IPurchasesManager.h"
+#include "game/services/ads/RewardedVideoController.h"
 #include "game/ui/dialogs/DialogPopup.h"
 #include "game/ui/shop/ShopPage.h"
 #include "game/ui/widgets/ButtonContent.h"
@@ -16,7 +17,9 @@ public:
     Ref<SceneObject> NonSelectedControls, LockedControls, BuyControls,
         PurchasedControls;  // one of them is on
     Ref<ButtonContent> BuyMoneyButton, BuyGoldButton, BuyVipButton;
-    Ref<ButtonContent> PurchasedEquipButton, PurchasedUpgradeButton;
+    Ref<ButtonContent> BuyRewardButton;  // for a price in videos, with how many have been watched
+    Ref<RewardedVideoController> RewardedVideo;
+    Ref<ButtonContent> PurchasedEquipButton, PurchasedUnequipButton, PurchasedUpgradeButton;
     Ref<Prefab> ItemDialogAsset;  // with an UpgradeItemDialog
     Hook<> TryCloseEvent;
 
@@ -26,7 +29,9 @@ public:
     void ShowTab(int index) { TabMenu->SelectTab(index); }
     void SelectItem(Ref<ItemDataSO>);
     void OnBuySelected();
+    void OnRewardButtonPressed();  // begins a video for the selected thing
     void OnEquipSelected();
+    void OnUnequipSelected();
     void OnUpgradeSelected();
     void TryClose() { TryCloseEvent.Invoke(); }
     const Ref<ItemDataSO>& SelectedItem() const { return _selectedItemData; }
@@ -34,10 +39,6 @@ public:
     void OnCreated() override;
     void OnEnabled() override;
     void OnDisabled() override;
-
-protected:
-    virtual void Equip(ItemDataSO&, const ShopPage&) {}
-    virtual int ParameterOf(ItemDataSO&) const { return 0; }
 
 private:
     using PurchaseActionTypes = Zemko::PurchasesSystem::PurchaseActionTypes;
@@ -47,26 +48,21 @@ private:
     void RefreshSelection();
     void UpdateView();
     bool TrySpend();
+    void OnRewardedVideoComplete();
     void OnItemSelected(Ref<ItemDataSO>);
     void OnPageRebuilt(Ref<ShopPage>) { RefreshSelection(); }
     void OnShowTab(int) { RefreshSelection(); }
     void OnPurchase(std::string key, PurchaseActionTypes);
 
     Ref<ItemDataSO> _selectedItemData;
+    Ref<ItemDataSO> _pendingRewardItemData;  // whose video runs
     Ref<Zemko::UISystem::DialogPopup> _dialogInstance;
     bool _isDialogActive = false;
 };
 
 class WeaponShop : public ShopSection {
     COMPONENT(WeaponShop, ShopSection)
-protected:
-    void Equip(ItemDataSO&, const ShopPage&) override;
-    int ParameterOf(ItemDataSO&) const override;
 };
-
 class OutfitShop : public ShopSection {
     COMPONENT(OutfitShop, ShopSection)
-protected:
-    void Equip(ItemDataSO&, const ShopPage&) override;
-    int ParameterOf(ItemDataSO&) const override;
 };
