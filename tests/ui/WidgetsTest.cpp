@@ -5,6 +5,7 @@
 #include "game/ui/widgets/ClaimSlider.h"
 #include "game/ui/widgets/Counters.h"
 #include "game/ui/widgets/Greetings.h"
+#include "game/ui/widgets/ImageAdaptors.h"
 #include "game/ui/widgets/Placement.h"
 #include "game/ui/widgets/Pulses.h"
 #include "game/ui/widgets/SuccessfulActionView.h"
@@ -257,6 +258,68 @@ TEST_F(WidgetsTest, AnItemFallsAgainAndAgainAndAShineCrossesIt) {
         EXPECT_LT(item.Position.y, -160);
         while (item.Position.y != 200) Frame();
     }
+}
+
+TEST_F(WidgetsTest, APictureKeepsItsShapeAndAPulseItsColour) {
+    Place(R"(
+        + Picture
+          UiRect
+          RawImage
+          KeepAspect
+          ImageAdaptor View=this
+        + Lamp
+          UiRect
+          Image Colour=#FF0000
+          PulseImageColor Target=this Color2=#00FF00 LerpCurve={Keys=[{Time=0 OutTangent=1} {Time=1 Value=1 InTangent=1}]}
+    )");
+    auto& picture = At<ImageAdaptor>("Picture");
+    auto& texture = Content::Make<Texture>("test/wide");
+    texture.Width = 200;
+    texture.Height = 100;
+    picture.SetImage(&texture);
+    EXPECT_EQ(At<KeepAspect>("Picture").Ratio, 0.5f);
+    picture.SetImage(nullptr);
+    EXPECT_FALSE(picture.View->EnabledSelf());
+    EXPECT_EQ(At<KeepAspect>("Picture").Ratio, 0.5f);
+
+    auto& lamp = At<Image>("Lamp");
+    Step(1);
+    EXPECT_GT(lamp.Colour.g, 0.9f);
+    Step(1);
+    EXPECT_GT(lamp.Colour.r, 0.9f);
+}
+
+TEST_F(WidgetsTest, ASignStaysOnTheScreenAndBarsComeAndGo) {
+    Show(R"(
+        + Screen
+          UiRect
+          Canvas
+          + Sign
+            UiRect Size=[100 50]
+            RectTransformFollow Target=Far ClampPadding=[10 10]
+          + Far
+            UiRect Position=[5000 0]
+          + Film off
+            UiRect
+            FilmCroppingView UpSide=Up DownSide=Up
+            + Up
+              UiRect Size=[10 0]
+    )");
+    Frames(2);
+    Box sign = At<UiRect>("Screen/Sign").ScreenBox();
+    EXPECT_NEAR(sign.Max.x, 790, 0.1f);
+    EXPECT_NEAR(sign.Centre().y, 300, 0.1f);
+    At<UiRect>("Screen/Sign").SetSize({1000, 50});
+    Frames(2);
+    EXPECT_NEAR(At<UiRect>("Screen/Sign").ScreenBox().Centre().x, 400, 0.1f) << "too wide: in the middle";
+
+    auto& film = At<FilmCroppingView>("Screen/Film");
+    film.Show();
+    film.Obj().SetActive(true);
+    EXPECT_EQ(At<UiRect>("Screen/Film/Up").Size().y, 250) << "at once, since nobody saw it before";
+    film.Hide();
+    Step(0.5);
+    EXPECT_NEAR(At<UiRect>("Screen/Film/Up").Size().y, 125, 10);
 }
 
 }  // namespace
