@@ -231,6 +231,8 @@ LAST_FITTED = 3  # later enemies stay as strong as in level 2, since players can
 
 def write_fights(all_tables, places):
     """How strong the enemies of a scene are, as parts of what their templates say; and what winning it gives once."""
+    last_levels = {level['Scene']['Number']: level['Scene']['Mission'] for level in all_tables['levels']}
+    last_levels = {number: mission for number, mission in last_levels.items() if last_levels.get(number + 1) != mission}
     for number, level in enumerate(all_tables['levels'], 1):
         n = number if number <= LAST_FITTED else 2
         strength = 'EnemyHealth=%g EnemyDamage=%g' % (
@@ -241,6 +243,7 @@ def write_fights(all_tables, places):
         text = re.sub(r'EnemyHealth=\S+ EnemyDamage=\S+', strength, text)
         text = re.sub(r'\n  DynamicRewardModule RewardItems=.*(\n   .*)*', '', text)
         text = re.sub(r'\n  \+ Prize\n(    .*\n)*', '\n', text)
+        text = re.sub(r'\n  \+ Award\n(    .*\n)*', '\n', text)
         extra, equip = '', level['Scene']['EquipOnWin']
         if level['Scene']['PrizeItems']:
             prizes = [prize(one) for one in level['Scene']['PrizeItems']]
@@ -249,6 +252,9 @@ def write_fights(all_tables, places):
             extra += '\n  + Prize\n' + component('PlayerEquipmentSetter', dict(
                 Item=Word(places[equip['Item']]), Slot=Word(equip['Slot'])), 4)
             extra += '    GameEventListener _eventKey=events/WinLevel\n      _objectResponse -> Prize.SetToSlot()'
+        if number in last_levels:
+            extra += '\n  + Award\n    AchievementsTrigger Key=Mission_%s\n' % last_levels[number]
+            extra += '    GameEventListener _eventKey=events/WinLevel\n      _objectResponse -> Award.AddStat()'
         text = re.sub(r'\n  DynamicRewardModule_Headshots .*', lambda found: found[0] + extra, text)
         with open(path, 'w', encoding='utf-8') as scene:
             scene.write(text)
