@@ -1,12 +1,15 @@
 // What the services hear of a level, and that play goes on without one of them.
 #include "engine/ui/Control.h"
 #include "game/core/events/GameEvents.h"
+#include "game/economy/items/ItemsRepository.h"
+#include "game/economy/wallet/WalletManager.h"
 #include "game/levels/campaign/LocationsService.h"
 #include "game/levels/campaign/MissionController.h"
 #include "game/levels/manager/LevelManager.h"
 #include "game/player/PlayerHumanoid.h"
 #include "game/player/health/PlayerHealth.h"
 #include "game/ui/dialogs/DialogPopupBuilder.h"
+#include "game/ui/shop/UpgradeItemDialog.h"
 #include "platform/ServiceRecord.h"
 #include "sdk/analytics/appmetrica/AppMetricaModule.h"
 #include "sdk/core/Velloran.h"
@@ -97,6 +100,27 @@ TEST_F(GameAnalyticsTest, APurchaseNamesThePlaceOfItsButton) {
     Step(1);
     EXPECT_TRUE(Events().starts_with(
         R"(iap_buy_ok {"placement":"club","sku":"vip_club_1","cur":"USD","amt_cur":2.99,)"));
+}
+
+TEST_F(GameAnalyticsTest, AnImprovedThingIsTold) {
+    Start();
+    User().Wallet->SetSystem("money", 1000);
+    auto dialog = Zemko::UISystem::DialogPopupBuilder::TryBuild("ui/dialogs/upgrade");
+    auto upgrade = dialog->Obj().GetComponent<UpgradeItemDialog>();
+    auto improve = [&](const char* key) {
+        Events();
+        upgrade->SetData(ItemsRepository::GetFromKey(key));
+        upgrade->TryUpgrade();
+        return Events();
+    };
+    EXPECT_EQ(improve("Weapon_AKM"),
+              "virtual_currency_spend {\"name\":\"money\",\"product\":\"Weapon_AKM\",\"action\":\"upgrade\","
+              "\"current_value\":1000,\"value\":190,\"level_number\":1}\n"
+              "currency_spend {\"product\":\"Weapon_AKM\",\"currency\":\"money\",\"amount\":190}\n"
+              "update_weapon {\"name\":\"Weapon_AKM\",\"update\":\"upgrade\",\"level\":1,\"level_before\":0,"
+              "\"how\":\"buy\",\"source\":\"weapon_dialog\",\"level_number\":1}\n");
+    EXPECT_NE(improve("Outfit_CorkVest").find("update_equipment {\"name\":\"Outfit_CorkVest\""),
+              std::string::npos);
 }
 
 }  // namespace
