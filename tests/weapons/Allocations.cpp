@@ -1,11 +1,10 @@
-// Counts what the tests' program takes from the heap.
-#include <atomic>
+// Counts what a thread of the tests' program takes from the heap: others may have work of their own.
 #include <cstdlib>
 #include <new>
 
 #include "tests/weapons/Range.h"
 
-static std::atomic<size_t> gAllocations;
+static thread_local size_t gAllocations;
 
 size_t Allocations() {
     return gAllocations;
