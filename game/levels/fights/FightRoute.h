@@ -3,6 +3,7 @@
 #include "game/levels/fights/Fight.h"
 
 class HumanoidBot;
+class Weapon;
 
 class FightRoute : public Component {
     COMPONENT(FightRoute, Component)
@@ -23,12 +24,18 @@ private:
     Routine Run();
     Routine Lead(Ref<WayPoint> point);
     Routine WinFight(Ref<Fight> fight);
+    Ref<WayPoint> FindPost(const Fight& fight, size_t first) const;
     void Wake(Ref<Fight> fight, size_t enemy);
     float HealthLeft() const;  // of all enemies
-    void ChangePosts(Ref<Fight> fight);
+    void OnWeaponHit(Ref<Weapon>, std::string owner);
+    void ChangePosts(const Fight& fight);
+    void SendHome();
+    void PlaceAims();
     void HealPlayer();
 
-    size_t _shift = 0;  // how often they changed their posts
+    static constexpr int kMostShifts = 2;
+    int _shift = 0;     // how often they changed their posts
+    float _health = 0;  // of all enemies, when it was looked at last
     std::vector<Ref<HumanoidBot>> _enemies;
     RoutineHandle _run;
 };

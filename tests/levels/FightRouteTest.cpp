@@ -1,0 +1,99 @@
+// What guards do whom the player can't hit: they go elsewhere, and home only when nobody sees it.
+#include "engine/render/Drawable.h"
+#include "game/characters/combat/HumanoidCombatController.h"
+#include "game/characters/cover/HumanoidCoverController.h"
+#include "game/enemies/soldier/HumanoidBot.h"
+#include "game/levels/fights/FightRoute.h"
+#include "game/player/health/PlayerHealth.h"
+#include "tests/Support.h"
+
+namespace {
+
+class FightRouteTest : public GameTest {
+protected:
+    // The player behind sandbags, his gun at rest; guards who do him no harm.
+    FightRoute& Begin(const std::string& fight) {
+        Place(R"(
+            + Eye at 0 2 -4
+              Camera
+            + Ground at 0 -0.5 10
+              BoxCollider Size=[60 1 60]
+            + Mesh
+              NavMeshSource
+            + Cover < kit/covers/sandbags
+            + Left < kit/covers/crate at -5 0 20 turn 180
+            + Right < kit/covers/crate at 5 0 20 turn 180
+            + Roof at 0 4 26
+              BoxCollider Size=[4 0.5 4]
+              + Crate < kit/covers/crate at 0 0.25 0 turn 180
+            + Open at 0 0 18 turn 180
+              WayPoint
+              + Shelter
+                Shelter Type=Empty
+            + Player < characters/soldier/player at 0 0 -3
+            + Level
+              LevelManager Player=/Player
+            + Route
+              FightRoute EnemyDamage=0
+                CompleteEvent -> Witness.Hear(won)
+              + Fight
+                Fight Shelter=/Cover/sit_left PatienceSeconds=3 RestAfter=0 )" +
+              fight + "\n");
+        Step(0.1);
+        auto& health = At<PlayerHealth>("Player");
+        health.MaxHealth = 100;
+        health.SetHealth(100);
+        auto& route = At<FightRoute>("Route");
+        route.Begin();
+        StepUntil([&] { return route.EnemiesLeft() > 0; });
+        Step(1);
+        return route;
+    }
+    void LookOut(bool out) { At<Humanoid>("Player").Input->SetLookOut(out); }
+    void StepUntil(const std::function<bool()>& done) {
+        for (double end = Time::Now + 20; Time::Now < end && !done();) Step(1 / 60.);
+        EXPECT_TRUE(done());
+    }
+    // Where each fights from cover, in the order in which they came.
+    static std::vector<std::string> Posts() {
+        std::vector<std::string> posts;
+        for (const Ref<HumanoidBot>& guard : World::FindAll<HumanoidBot>())
+            posts.push_back(guard->Controlled->Cover()->InCover()
+                                ? guard->Controlled->Cover()->CurrentCover->Obj().Parent()->Path()
+                                : "nowhere");
+        return posts;
+    }
+};
+
+TEST_F(FightRouteTest, WhoCantBeHitFightsOnFromAnotherPlaceThatHeGetsTo) {
+    Begin(
+        "AtOnce=4 Posts=[/Roof/Crate/sit_left /Left/sit_left /Right/sit_left /Open] "
+        "Enemies=[characters/tollman/tollman characters/tollman/tollman "
+        "characters/tollman/tollman characters/tollman/tollman]");
+    std::vector<std::string> first{"/Left/sit_left", "/Right/sit_left", "/Open", "/Roof/Crate/sit_left"};
+    EXPECT_EQ(Posts(), first) << "high places fill up last";
+    Step(5);
+    EXPECT_EQ(Posts(), first) << "the player hides: he misses nobody";
+    LookOut(true);
+    Step(3.5);
+    LookOut(false);
+    Step(5);
+    std::vector<std::string> second{"/Right/sit_left", "/Open", "/Left/sit_left", "/Roof/Crate/sit_left"};
+    EXPECT_EQ(Posts(), second) << "no way leads down from the roof";
+}
+
+TEST_F(FightRouteTest, NobodyVanishesBeforeThePlayersEyes) {
+    FightRoute& route = Begin("Enemies=[characters/tollman/tollman] Posts=[/Open]");
+    Step(15);
+    EXPECT_EQ(route.EnemiesLeft(), 1) << "who hides wins no fight";
+    LookOut(true);
+    Step(15);
+    EXPECT_EQ(route.EnemiesLeft(), 1) << "he stands in the open";
+    At<Camera>("Eye").Obj().SetRotation(Euler({0, 180, 0}));
+    Step(0.1);
+    EXPECT_EQ(route.EnemiesLeft(), 0);
+    Step(2);
+    EXPECT_EQ(Heard(), "won");
+}
+
+}  // namespace
