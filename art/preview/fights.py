@@ -102,7 +102,7 @@ def main():
     template = re.search(r'\+ Scenery < (\S+)', scene)[1]
     scenery = places(read(template + '.prefab'))
     still = scene[:scene.index('+ Ways')]
-    for fight, shelter, posts in re.findall(r'\+ (\w+)\n\s+Fight Shelter=(\S+)\s+Posts=\[([^\]]*)\]', scene):
+    for fight, shelter, posts in re.findall(r'\+ (\w+)\n +Fight .*?\bShelter=(\S+).*?Posts=\[([^\]]*)\]', scene, re.S):
         for is_out in (False, True):
             if not only or fight in only:
                 picture = os.path.join(folder, '%s_%s_%s.png' % (name, fight, 'out' if is_out else 'hide'))

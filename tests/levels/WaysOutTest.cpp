@@ -2,7 +2,8 @@
 #include <filesystem>
 
 #include "engine/input/Input.h"
-#include "game/autoplayer/AutoPlayerTarget.h"
+#include "game/autoplayer/AutoPlayerController.h"
+#include "game/autoplayer/LostLevelRetry.h"
 #include "game/characters/combat/HumanoidCombatController.h"
 #include "game/characters/cover/HumanoidCoverController.h"
 #include "game/levels/campaign/LocationsService.h"
@@ -63,6 +64,19 @@ TEST_F(WaysOutTest, ALostLevelBeginsAnew) {
     ASSERT_TRUE(TouchOnce("fail_screen_again"));
     ASSERT_TRUE(Until(20, [] { return State() == LevelManager::States::None; }));
     ExpectPlayedLevel("1 Tutorial");
+}
+
+TEST_F(WaysOutTest, TheAutomatedPlayerGoesOnAfterALoss) {
+    SceneObject& player = World::Create("AutoPlayer");
+    player.Persistent = true;
+    player.AddComponent<AutoPlayerController>();
+    player.AddComponent<LostLevelRetry>();
+    auto isFiring = [&] { return Player().Controlled->CombatController->CanShoot; };
+    ASSERT_TRUE(Until(20, isFiring));
+    Player().HealthController->Kill();
+    ASSERT_TRUE(Until(20, [] { return State() == LevelManager::States::None; }));
+    ASSERT_TRUE(UntilLevelRuns());
+    EXPECT_TRUE(Until(20, isFiring));
 }
 
 TEST_F(WaysOutTest, ALevelIsBegunAnewInItsMiddle) {
