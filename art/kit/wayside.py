@@ -29,7 +29,16 @@ def bus_burnt():
 
 def pylon():
     """A steel mast of the dead power line; wires to the next one, forty metres on."""
-    p = Piece('pylon', .8, surface='metal')
+    return mast('pylon', True)
+
+
+def pylon_end():
+    """The last one of a line."""
+    return mast('pylon_end', False)
+
+
+def mast(name, has_wires):
+    p = Piece(name, .8, surface='metal')
     high, foot, top = 17., 2.2, .5
 
     def leg(x, z, y):
@@ -54,7 +63,8 @@ def pylon():
                   rod((0, y - .1, 0), (s * reach, y, 0), .05, 'steel', 4),
                   rod((s * reach, y, 0), (s * reach, y - .8, 0), .07, 'white', 5))
             wire = [(s * reach, y - .8 - 2.4 * 4 * t * (1 - t), 40 * t) for t in (k / 10 for k in range(11))]
-            p.add(tube(wire, .03, 'black', 3, (1, 0, 0), (False, False)))
+            if has_wires:
+                p.add(tube(wire, .03, 'black', 3, (1, 0, 0), (False, False)))
     return p
 
 
@@ -201,4 +211,4 @@ def container():
     return p.high_cover(w, -d / 2)
 
 
-ALL = (bus_dead, bus_burnt, pylon, pipeline, rock_low, rock_high, cliff, toll_gate, toll_booth, container)
+ALL = (bus_dead, bus_burnt, pylon, pylon_end, pipeline, rock_low, rock_high, cliff, toll_gate, toll_booth, container)

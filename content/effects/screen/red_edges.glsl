@@ -3,9 +3,9 @@ uniform vec4 _VignetteColor, _DamageColor;
 uniform float _Strength;
 
 vec3 effect(vec3 colour, vec2 at) {
-    vec2 out_ = abs(at - 0.5) * 2.0;
-    float edge = smoothstep(0.55, 1.35, length(out_));
-    float red = edge * _Strength * _DamageColor.a;
-    colour = mix(colour, _DamageColor.rgb, min(red * 1.5, 0.85));
-    return mix(colour, _VignetteColor.rgb, edge * edge * _Strength * 0.6 * _VignetteColor.a);
+    float edge = smoothstep(0.7, 1.4, length(at - 0.5) * 2.0);
+    float bright = dot(colour, vec3(0.3, 0.5, 0.2));           // what stands there can still be made out
+    vec3 red = _DamageColor.rgb * (0.45 + 0.9 * bright);
+    colour = mix(colour, red, min(edge * _Strength * _DamageColor.a * 1.6, 0.85));
+    return mix(colour, _VignetteColor.rgb, edge * edge * _Strength * 0.5 * _VignetteColor.a);
 }
