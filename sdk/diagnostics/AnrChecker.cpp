@@ -67,6 +67,7 @@ AnrChecker::AnrChecker(const AnrCheckerSettings& settings) : _level(settings.Ana
             "[Anr Checker] One Anr Checker is already active. Please delete your existing initialization");
         return;
     }
+    Velloran::Logger();  // is made here: reports come on another thread, which may read no settings
     _watchdog = platform::Service<platform::IAnrWatchdog>::Share();
     bool logs = Velloran::Settings().LoggingSettings.IsExternalSdkInfoLogEnabled();
     int lines = settings.MaxLinesNumberForStackTraceCache;
