@@ -99,6 +99,7 @@ std::optional<Core::IAnrCheckerData> AnrChecker::WasAnrInPreviousSession() {
 }
 void AnrChecker::StartChecking() {
     if (!_watchdog) return;
+    Velloran::Logger();  // made now: the watchdog's thread uses it
     _watchdog->Start();
     Velloran::Host().AddComponent<WatchdogEnd>()->Watchdog = _watchdog;
 }
