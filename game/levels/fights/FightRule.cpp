@@ -17,7 +17,7 @@ constexpr float kNearest = 13, kFarthest = 47;  // metres from a shelter to his 
 constexpr size_t kFewest = 3, kMost = 6;        // enemies of one fight
 constexpr float kWidestTurn = 50;               // degrees from the shelter's front to an enemy
 constexpr float kBody = 0.45f;                  // half the width that a running soldier needs
-constexpr float kNeck = 1.5f;        // metres above his feet
+constexpr float kNeck = 1.5f;                   // metres above his feet
 constexpr float kSpare = 0.05f;                 // metres before a target that don't count
 
 // Where the parts of somebody in cover are, from his feet.
@@ -121,17 +121,19 @@ private:
             Say("no free shot at {0}: {1} is in the way", name, wall);
         if (std::string wall = Between(enemy.Muzzle, out.Head); !wall.empty())
             Say("{0} can't shoot back: {1} is in the way", name, wall);
-        CheckView(own, Facing(own, there), enemy.Head, name);
+        CheckView(own, Facing(own, there), enemy, name);
     }
 
-    void CheckView(const Shelter& own, const Pose& aiming, Vec3 enemy, const std::string& name) {
+    void CheckView(const Shelter& own, const Pose& aiming, const Body& enemy, const std::string& name) {
         _camera->Owner = Ref<Shelter>(const_cast<Shelter*>(&own));
         Vec3 eye = aiming.Point(_camera->GetOffsetContainer()->ShootOffset->Position());
         if (std::string wall = Between(own.Obj().Position() + Vec3{0, kNeck, 0}, eye); !wall.empty())
             Say("the camera has no room behind him: {0} is in the way", wall);
-        if (std::string wall = Between(eye, enemy); !wall.empty())
+        if (std::string wall = Between(eye, enemy.Head); !wall.empty())
             Say("the camera doesn't see {0}: {1} is in the way", name, wall);
-        float beside = std::fabs(SignedAngle(own.Obj().Forward(), enemy - eye));
+        else if (wall = Between(eye, enemy.Chest); !wall.empty())  // the crosshair is drawn there
+            Say("the camera sees only the head of {0}: {1} is in the way", name, wall);
+        float beside = std::fabs(SignedAngle(own.Obj().Forward(), enemy.Head - eye));
         if (beside > kWidestTurn) Say("{0} is {1} degrees beside the shelter's front", name, int(beside));
     }
 
