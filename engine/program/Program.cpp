@@ -111,11 +111,16 @@ double Program::NextStep() {
     return std::min(step, kLongestStep);
 }
 
-// Where nobody watches or measures, only the frames are drawn that a picture needs: shadows and what lies in
-// the interface's little pictures come from some frames before.
+// Nobody watches or measures.
+bool Program::DrawsOnlyPictures() const {
+    return _options.Offscreen && _options.Report.empty() && !_options.Shots.empty();
+}
+
+// Then only the frames are drawn that a picture needs, and those well: shadows and what lies in the
+// interface's little pictures come from some frames before.
 void Program::TakePictures(double step) {
     constexpr double kBefore = 0.12;  // seconds
-    if (_options.Fast && _options.Offscreen && _options.Report.empty() && !_options.Shots.empty()) {
+    if (DrawsOnlyPictures()) {
         bool isNear =
             _nextShot < _options.Shots.size() && Time::Now + kBefore >= _options.Shots[_nextShot].Seconds;
         _display->SetDrawing(isNear);
@@ -136,7 +141,7 @@ void Program::FollowWishes() {
     bool isWatched = !_options.Fast && !_options.Offscreen && !_options.NoWindow;
     int frameRate = App::IsStarting() ? Display::kUnheld : App::TargetFrameRate();
     if (isWatched && frameRate != _frameRate) _display->SetFrameRate(_frameRate = frameRate);
-    if (App::QualityLevel() == _qualityLevel || !_options.Quality.empty()) return;
+    if (App::QualityLevel() == _qualityLevel || !_options.Quality.empty() || DrawsOnlyPictures()) return;
     _qualityLevel = App::QualityLevel();
     _display->SetQuality(_qualityLevel == 0 ? Quality::Low() : Quality());
 }

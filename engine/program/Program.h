@@ -32,6 +32,7 @@ private:
     bool Rests();
     bool IsOver() const;
     double NextStep();
+    bool DrawsOnlyPictures() const;
     void TakePictures(double step);
 
     Options _options;
