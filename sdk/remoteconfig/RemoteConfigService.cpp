@@ -76,8 +76,8 @@ void FirebaseRemoteConfigService::ActivateFetch() {
             return self->NotifyFetchFailed(
                 ErrorType::ActivationFailed,
                 Format("{0} activation failed: {1}", self->RemoteConfigLabel(), "Faulted"));
-        Velloran::Logger().LogInfo(std::string(self->RemoteConfigLabel()) +
-                                   "Remote data loaded and ready for use.");
+        Velloran::Logger().LogInfo(
+            Format("{0}Remote data loaded and ready for use.", self->RemoteConfigLabel()));
         if (FirebaseRemoteConfigSettings::Instance().IsRuntimeUpdateSupported &&
             !std::exchange(self->_isTracking, true))
             Store::Get().ConfigUpdated.Add(self.Get(), &FirebaseRemoteConfigService::OnUpdated);
@@ -93,14 +93,14 @@ void FirebaseRemoteConfigService::NotifyFetchFailed(ErrorType type, std::string 
 void FirebaseRemoteConfigService::OnUpdated(std::vector<std::string> keys) {
     std::string all;
     for (const std::string& key : keys) all += (all.empty() ? "" : ", ") + key;
-    Velloran::Logger().LogInfo(std::string(RemoteConfigLabel()) + "Updated keys: " + all);
+    Velloran::Logger().LogInfo(Format("{0}Updated keys: {1}", RemoteConfigLabel(), all));
     if (_status == RemoteConfigStatus::NotInitialized) return;
     ActivateFetch();
     SetStatus(RemoteConfigStatus::Remotes);
     ValuesUpdated.Raise();
     Velloran::Logger().LogInfo([&] {
-        return std::string(RemoteConfigLabel()) +
-               "Remote updated values: " + Core::JsonUtility::Serialize(ToProperties(GetAllKeyValues()));
+        return Format("{0}Remote updated values: {1}", RemoteConfigLabel(),
+                      Core::JsonUtility::Serialize(ToProperties(GetAllKeyValues())));
     });
 }
 
@@ -121,8 +121,8 @@ KeyValues FirebaseRemoteConfigService::GetAllKeyValues() const {
 ConfigValue FirebaseRemoteConfigService::Find(const std::string& key) const {
     for (auto& [known, value] : Store::Get().AllValues())
         if (known == key) return ConfigValue(value);
-    Velloran::Logger().LogWarning(std::string(RemoteConfigLabel()) + " Has no data for " + key +
-                                  ", return type default value");
+    Velloran::Logger().LogWarning(
+        Format("{0} Has no data for {1}, return type default value", RemoteConfigLabel(), key));
     return {};
 }
 

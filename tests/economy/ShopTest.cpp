@@ -18,10 +18,10 @@ protected:
     template <class T>
     T& Open(const char* prefab) {
         Content::SetFile("scenes/Menu.scene",
-                         std::string("+ Dialogs\n  UiRect\n  Canvas\n  PopupContainer\n"
-                                     "+ Refusals\n  NotEnoughtCurrencyDialogController "
-                                     "PopupAsset=ui/dialogs/not_enough CanBuy=false\n+ Shop < ") +
-                             prefab + "\n");
+                         Format("+ Dialogs\n  UiRect\n  Canvas\n  PopupContainer\n"
+                                "+ Refusals\n  NotEnoughtCurrencyDialogController "
+                                "PopupAsset=ui/dialogs/not_enough CanBuy=false\n+ Shop < {0}\n",
+                                prefab));
         Scenes::LoadNow("Menu");
         Step(0.2);
         return *World::Find<T>();

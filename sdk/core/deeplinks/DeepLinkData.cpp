@@ -76,14 +76,14 @@ void PlatformDeepLinkData::SetUrl(const std::string& url) {
                      url.find_first_of(" \t\r\n") == url.npos;
     if (isAddress) {
         Scheme = ToLower(url.substr(0, colon));
-        std::string_view rest = std::string_view(url).substr(colon + 3);
+        std::string rest = url.substr(colon + 3);
         rest = rest.substr(0, rest.find('#'));
         size_t question = std::min(rest.find('?'), rest.size());
-        std::string_view place = rest.substr(0, question);
+        std::string place = rest.substr(0, question);
         size_t slash = std::min(place.find('/'), place.size());
-        std::string_view host = place.substr(0, slash);
+        std::string host = place.substr(0, slash);
         Host = ToLower(host.substr(0, host.find(':')));
-        Path = std::string(place.substr(slash));
+        Path = place.substr(slash);
         if (Path.empty()) Path = "/";
         data.Set("scheme", Scheme);
         data.Set("host", Host);
