@@ -26,7 +26,7 @@ const std::vector<Rule> kRules{
     {"charms/", 300, {"weight"}},
     {"props/", 800, {}},
     {"vehicles/", 5000, {}},
-    {"kit/covers/", 1500, {}},
+    {"kit/covers/", 1100, {}},
     {"kit/valley/", 12000, {}},  // a whole land, seen alone
     {"kit/", 6000, {}},
 };
