@@ -75,10 +75,16 @@ void APLevelState::OnStateUpdate(StateMachine&) {
     if (!Touch::Exists("level")) IsFinished = true;
 }
 
+void APLevelState::OnStateExit(bool wasInterrupted) {
+    AutoPlayerState::OnStateExit(wasInterrupted);
+    Time::Scale = 1;
+}
+
 Routine APLevelState::Act() {
     _inputAimPressed = false;
     while (!LevelManager::Instance()) co_await NextFrame{};
     co_await RealSeconds{1};
+    Time::Scale = Config->LevelTimeScale;
     while (!Touch::Exists("win_screen")) {
         co_await GameRewardFlow();
         if (Ref<LevelManager> level = LevelManager::Instance(); level && level->Player) Fight(*level->Player);
@@ -121,6 +127,22 @@ Ref<State> AutoPlayerController::Get() {
     return state ? state : Obj().AddComponent<State>();
 }
 
+void AutoPlayerController::SkipAds() {
+    *InterstitialAdsController::Skip = *RewardedVideoController::SkipVideo = true;
+}
+
+static std::string NameOf(const IState* state) {
+    auto* component = dynamic_cast<const Component*>(state);
+    return component ? std::string(component->ClassInfo().Name) : "None";
+}
+std::string AutoPlayerController::DebugCurrentState() const {
+    return NameOf(_stateMachine.CurrentState());
+}
+std::string AutoPlayerController::DebugNextState() const {
+    const IState* state = _stateMachine.CurrentState();
+    return NameOf(state ? state->NextState : nullptr);
+}
+
 void AutoPlayerController::OnEnabled() {
     if (!Config) Config = Content::Find<AutoPlayerConfigSO>("services/auto_player");
     Ref<APEntryState> entry = Get<APEntryState>();
@@ -132,7 +154,7 @@ void AutoPlayerController::OnEnabled() {
     _stateMachine.SetInitial(entry.Get());
     _startTime = Time::Real;
     Time::Scale = Config->LevelTimeScale;
-    if (Config->SkipAds) *InterstitialAdsController::Skip = *RewardedVideoController::SkipVideo = true;
+    if (Config->SkipAds) SkipAds();
     LogInfo(*this, "AutoPlayer: Start");
 }
 

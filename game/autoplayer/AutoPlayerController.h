@@ -57,6 +57,7 @@ public:
     Ref<AutoPlayerConfigSO> Config;
 
     void OnStateUpdate(StateMachine&) override;
+    void OnStateExit(bool wasInterrupted) override;
 
 protected:
     Routine Act() override;
@@ -74,11 +75,16 @@ class AutoPlayerController : public Component {
 public:
     Ref<AutoPlayerConfigSO> Config;
 
+    std::string DebugCurrentState() const;  // the name of its class; "None" without one
+    std::string DebugNextState() const;
+
     void OnEnabled() override;
+    void OnStarted() override { SkipAds(); }  // whatever Config says
     void OnFrame() override { _stateMachine.Update(); }
     void OnDisabled() override;
 
 private:
+    static void SkipAds();
     template <class State>
     Ref<State> Get();
 
