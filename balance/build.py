@@ -226,7 +226,14 @@ def write_campaign(all_tables, places):
         Items=[dict(Location=Word('campaign/%s/location' % one['Key'])) for one in all_tables['locations']]))
 
 
-LAST_FITTED = 3  # later enemies stay as strong as in level 2, since players can't buy anything against them yet
+# Later enemies are weaker than in the tables: tests/fairplay shows that people hide later than simulate.py thinks.
+FIRST_FITTED, HEALTH_SHARE, DAMAGE_SHARE = 4, .9, .74
+# What its place makes of a level's guards.
+BY_PLACE = {
+    5: 1.1, 7: .9, 8: .92, 11: 1.05, 12: .88, 13: 1.08, 14: 1.1, 16: 1.08, 18: 1.08, 20: .88, 21: 1.08, 22: 1.25, 23: .78,
+    24: .9, 25: 1.15, 26: .76, 28: .95, 29: .78, 30: .88, 32: .48, 34: 1.25, 35: .55, 36: 1.15, 37: 1.3, 39: .78, 40: .58,
+    42: .6
+}
 
 
 def write_fights(all_tables, places):
@@ -234,9 +241,10 @@ def write_fights(all_tables, places):
     last_levels = {level['Scene']['Number']: level['Scene']['Mission'] for level in all_tables['levels']}
     last_levels = {number: mission for number, mission in last_levels.items() if last_levels.get(number + 1) != mission}
     for number, level in enumerate(all_tables['levels'], 1):
-        n = number if number <= LAST_FITTED else 2
+        health, damage = (HEALTH_SHARE, DAMAGE_SHARE*BY_PLACE.get(number, 1)) if number >= FIRST_FITTED else (1, 1)
         strength = 'EnemyHealth=%g EnemyDamage=%g' % (
-            round(curves.enemy_health(n)/curves.ENEMY_HEALTH, 2), round(curves.enemy_bullet(n)/curves.ENEMY_BULLET, 2))
+            round(health*curves.enemy_health(number)/curves.ENEMY_HEALTH, 2),
+            round(damage*curves.enemy_bullet(number)/curves.ENEMY_BULLET, 2))
         path = os.path.join(CONTENT, 'scenes', level['SceneName'] + '.scene')
         with open(path, encoding='utf-8') as scene:
             text = scene.read()

@@ -63,6 +63,8 @@ void Person::Act() {
 
 void Person::LeaveEndScreen() {
     _nextTap = Time::Real + 1;
+    if (Ref<AutoPlayerTarget> dialog = AutoPlayerAutoTapRegistry::TryGetNextTarget())
+        return Tap(dialog->Obj());
     for (const char* name : {"win_screen_claim", "fail_screen_again", "mission_play"})
         if (TapTarget(name)) return;
 }
