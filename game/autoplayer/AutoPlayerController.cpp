@@ -1,16 +1,11 @@
 #include "game/autoplayer/AutoPlayerController.h"
 
-#include "game/characters/Humanoid.h"
-#include "game/characters/combat/HumanoidCombatController.h"
-#include "game/characters/weapons/HumanoidWeaponsController.h"
+#include "game/levels/campaign/LevelInfoSO.h"
 #include "game/levels/manager/LevelManager.h"
 #include "game/services/ads/InterstitialAdsController.h"
 #include "game/services/ads/RewardedVideoController.h"
 #include "game/ui/attention/AttentionController.h"
 
-DESCRIBE(AutoPlayerConfigSO) {
-    FIELDS(LevelTimeScale, SkipAds, SkipReward);
-}
 DESCRIBE(AutoPlayerState) {}
 DESCRIBE(APEntryState) {}
 DESCRIBE(APMenuState) {}
@@ -24,12 +19,6 @@ using Touch = AutoPlayerInput;
 // ---- Waiting
 Routine AutoPlayerState::Act() {
     co_return;
-}
-Routine AutoPlayerState::WaitTarget(std::string id) {
-    while (!Touch::Exists(id)) co_await NextFrame{};
-}
-Routine AutoPlayerState::WaitTargetRemove(std::string id) {
-    while (Touch::Exists(id)) co_await NextFrame{};
 }
 
 // ---- Where is he?
@@ -46,16 +35,16 @@ void APMenuState::OnStateUpdate(StateMachine&) {
 }
 
 Routine APMenuState::Act() {
-    co_await WaitTarget("menu");
+    co_await AutoLevelFlowBase::WaitTarget("menu");
     co_await WaitStableMenuIE(0.5, 1);
-    co_await WaitTarget("mission_play");
+    co_await AutoLevelFlowBase::WaitTarget("mission_play");
     Touch::Tap("mission_play");
     for (double end = Time::Real + 2; Time::Real < end;) {
         if (Touch::Tap("mission_play_risk")) break;
         if (Touch::TryAutoTapNext()) co_await RealSeconds{0.15};
         else co_await NextFrame{};
     }
-    co_await WaitTargetRemove("menu");
+    co_await AutoLevelFlowBase::WaitTargetRemove("menu");
     IsFinished = true;
 }
 
@@ -80,44 +69,21 @@ void APLevelState::OnStateExit(bool wasInterrupted) {
     Time::Scale = 1;
 }
 
+std::unique_ptr<IAutoLevelFlow> APLevelState::GetLevelFlow(const std::string& sceneName) {
+    if (sceneName == "1 Tutorial") return std::make_unique<AutoLevelFlow_1_Tutorial>();
+    if (sceneName == "4 Desert") return std::make_unique<AutoLevelFlow_4_Desert>();
+    return std::make_unique<AutoLevelFlow_Classic>();
+}
+
 Routine APLevelState::Act() {
-    _inputAimPressed = false;
     while (!LevelManager::Instance()) co_await NextFrame{};
     co_await RealSeconds{1};
-    Time::Scale = Config->LevelTimeScale;
-    while (!Touch::Exists("win_screen")) {
-        co_await GameRewardFlow();
-        if (Ref<LevelManager> level = LevelManager::Instance(); level && level->Player) Fight(*level->Player);
-        co_await NextFrame{};
-    }
-    SetInputAim(false);
-    co_await WaitTarget("win_screen_claim");
-    Touch::Tap("win_screen_claim");
-    co_await WaitTargetRemove("level");
+    Ref<LevelManager> level = LevelManager::Instance();
+    if (!level) co_return;
+    _flow = GetLevelFlow(level->CurrentLevel ? level->CurrentLevel->SceneName : "");
+    co_await _flow->Run({level->GetPlayer(), Config});
+    co_await AutoLevelFlowBase::WaitTargetRemove("level");
     IsFinished = true;
-}
-
-void APLevelState::SetInputAim(bool pressed) {
-    if (_inputAimPressed == pressed) return;
-    if (pressed ? Touch::Press("input_aim") : Touch::Release("input_aim")) _inputAimPressed = pressed;
-}
-
-// He holds fire while the soldier can fight. What is thrown leaves the hand once it is ready.
-void APLevelState::Fight(const Humanoid& player) {
-    if (!player.CombatController->IsCombatReady || player.Motion->InProcess()) return SetInputAim(false);
-    const WeaponContext& held = player.WeaponController->Context;
-    if (held.IsThrowType() || held.IsActionsControlWithWeapon())
-        return SetInputAim(!held.IsWeaponAction() || !held.IsActionPrepared());
-    SetInputAim(!player.WeaponController->IsReloading);
-}
-
-Routine APLevelState::GameRewardFlow() {
-    if (!Touch::Exists("game_reward")) co_return;
-    SetInputAim(false);
-    std::string answer = Config->SkipReward ? "game_reward_cancel" : "game_reward_take";
-    co_await WaitTarget(answer);
-    Touch::Tap(answer);
-    co_await WaitTargetRemove("game_reward");
 }
 
 // ---- Himself

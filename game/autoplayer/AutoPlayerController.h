@@ -1,18 +1,8 @@
 // Plays the campaign by itself: it starts a mission in the menu, holds the fire control in a level, claims
 // the reward and goes on.
 #pragma once
-#include "game/autoplayer/AutoPlayerTarget.h"
+#include "game/autoplayer/AutoLevelFlow.h"
 #include "game/core/StateMachine.h"
-
-class Humanoid;
-
-class AutoPlayerConfigSO : public Asset {
-    ASSET(AutoPlayerConfigSO, Asset)
-public:
-    float LevelTimeScale = 4;
-    bool SkipAds = true;
-    bool SkipReward = true;  // what a level offers on the way is declined
-};
 
 // One place of the game that he can be in.
 class AutoPlayerState : public Component, public IState {
@@ -23,8 +13,6 @@ public:
 
 protected:
     virtual Routine Act();
-    static Routine WaitTarget(std::string id);
-    static Routine WaitTargetRemove(std::string id);
 
 private:
     RoutineHandle _action;
@@ -56,6 +44,8 @@ class APLevelState : public AutoPlayerState {
 public:
     Ref<AutoPlayerConfigSO> Config;
 
+    static std::unique_ptr<IAutoLevelFlow> GetLevelFlow(const std::string& sceneName);
+
     void OnStateUpdate(StateMachine&) override;
     void OnStateExit(bool wasInterrupted) override;
 
@@ -63,11 +53,7 @@ protected:
     Routine Act() override;
 
 private:
-    void SetInputAim(bool pressed);
-    void Fight(const Humanoid& player);
-    Routine GameRewardFlow();
-
-    bool _inputAimPressed = false;
+    std::unique_ptr<IAutoLevelFlow> _flow;
 };
 
 class AutoPlayerController : public Component {

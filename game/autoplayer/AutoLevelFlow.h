@@ -1,0 +1,59 @@
+// How the automated player plays a level to its end. Each visit of a level has a flow of its own.
+#pragma once
+#include "game/autoplayer/AutoPlayerTarget.h"
+
+class PlayerHumanoid;
+
+class AutoPlayerConfigSO : public Asset {
+    ASSET(AutoPlayerConfigSO, Asset)
+public:
+    float LevelTimeScale = 4;
+    bool OverHealth = true, SuperWeapon = true;  // the cheats of usual levels
+    bool SkipAds = true;
+    bool SkipReward = true;  // what a level offers on the way is declined
+};
+
+struct AutoLevelContext {
+    Ref<PlayerHumanoid> Player;
+    Ref<AutoPlayerConfigSO> Config;
+};
+
+class IAutoLevelFlow : public Object {
+public:
+    virtual Routine Run(AutoLevelContext context) = 0;
+};
+
+class AutoLevelFlowBase : public IAutoLevelFlow {
+public:
+    Routine Run(AutoLevelContext context) override;
+
+    static Routine WaitTarget(std::string id);
+    static Routine WaitTargetRemove(std::string id);
+
+protected:
+    virtual Routine Execute() = 0;
+    void SetInputAim(bool pressed);
+    Routine CombatFlowIE();    // he holds fire while the soldier can fight
+    Routine GameRewardFlow();  // answers what a level offers on the way
+    Routine EndFlowIE();       // claims the reward and leaves
+
+    AutoLevelContext _context;
+
+private:
+    bool _inputAimPressed = false;
+};
+
+class AutoLevelFlow_Classic : public AutoLevelFlowBase {
+protected:
+    Routine Execute() override;
+};
+// Takes the grenade when the level asks for it.
+class AutoLevelFlow_1_Tutorial : public AutoLevelFlowBase {
+protected:
+    Routine Execute() override;
+};
+// Takes the shotgun that lies ready. He doesn't die here, whatever the configuration says.
+class AutoLevelFlow_4_Desert : public AutoLevelFlowBase {
+protected:
+    Routine Execute() override;
+};
