@@ -9,8 +9,8 @@ using Zemko::UISystem::DialogPopup;
 using Zemko::UISystem::DialogPopupBuilder;
 
 DESCRIBE(DailyMissionItemView) {
-    FIELDS(ClaimEvent, LockedClickEvent, _lockedView, _normalView, _takenView, _nameView, _progressText,
-           _pointsCounter, _progressBar, _progressBarDisabled, _claimButton);
+    FIELDS(ClaimEvent, LockedClickEvent, _lockedView, _normalView, _takenView, _progressBarDisabled,
+           _claimButton);
     METHODS(ClaimClick, LockedClick);
 }
 DESCRIBE(DailyMissionsScreen) {
@@ -32,14 +32,8 @@ void DailyMissionItemView::SetState(States state) {
 }
 
 void DailyMissionItemView::SetData(int missionIndex, DailyMissionsManager::Mission mission) {
-    MissionIndex = missionIndex;
     SetState(mission->IsTaken() ? States::Taken : mission->IsComplete() ? States::WaitClaim : States::Locked);
-    _nameView->SetText(mission->Name());
-    _progressBar->Fill = Progress(float(mission->Progress()), float(mission->Required()));
-    _progressText->SetText(
-        Format("{0}/{1}", std::min(mission->Progress(), mission->Required()), mission->Required()));
-    _pointsCounter->SetText(std::to_string(mission->GetReward()));
-    MissionReference = std::move(mission);
+    ShowMission(missionIndex, std::move(mission));
 }
 
 // ---- The list

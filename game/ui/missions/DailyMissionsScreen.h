@@ -1,17 +1,13 @@
 // The missions of the day as a list. A finished one has a button that takes its reward.
 #pragma once
 #include "engine/ui/Control.h"
-#include "engine/ui/Image.h"
-#include "engine/ui/Label.h"
-#include "game/levels/missions/DailyMissionsManager.h"
+#include "game/ui/missions/DailyMissionRow.h"
 
-class DailyMissionItemView : public Component {
-    COMPONENT(DailyMissionItemView, Component)
+class DailyMissionItemView : public DailyMissionRow {
+    COMPONENT(DailyMissionItemView, DailyMissionRow)
 public:
     enum class States { Locked, WaitClaim, Taken };
 
-    DailyMissionsManager::Mission MissionReference;
-    int MissionIndex = 0;
     Hook<int> ClaimEvent, LockedClickEvent;  // which mission
 
     void SetData(int missionIndex, DailyMissionsManager::Mission mission);
@@ -23,8 +19,7 @@ private:
     void SetState(States);
 
     Ref<SceneObject> _lockedView, _normalView, _takenView;  // by state: one of them is on
-    Ref<Label> _nameView, _progressText, _pointsCounter;
-    Ref<Image> _progressBar, _progressBarDisabled;  // the second once it is finished
+    Ref<Image> _progressBarDisabled;                        // in place of the bar once it is finished
     Ref<Button> _claimButton;
 };
 

@@ -3,7 +3,7 @@
 #include "engine/audio/AudioSource.h"
 #include "game/economy/rewards/GameRewards.h"
 #include "game/services/ads/RewardedVideoController.h"
-#include "game/ui/missions/DailyMissionItemPreView.h"
+#include "game/ui/missions/DailyMissionRow.h"
 #include "game/ui/results/RewardItemView.h"
 #include "game/ui/screens/UIScreenView.h"
 

@@ -1,16 +1,21 @@
-#include "game/ui/missions/DailyMissionItemPreView.h"
+#include "game/ui/missions/DailyMissionRow.h"
 
-DESCRIBE(DailyMissionItemPreView) {
+DESCRIBE(DailyMissionRow) {
     FIELDS(_nameView, _progressBar, _progressText, _pointsCounter);
 }
+DESCRIBE(DailyMissionItemPreView) {}
 
-void DailyMissionItemPreView::SetData(int missionIndex, DailyMissionsManager::Mission mission) {
+void DailyMissionRow::ShowMission(int missionIndex, DailyMissionsManager::Mission mission) {
     MissionIndex = missionIndex;
-    _progressBar->Obj().SetActive(true);
     _nameView->SetText(mission->Name());
     _progressBar->Fill = Progress(float(mission->Progress()), float(mission->Required()));
     _progressText->SetText(
         Format("{0}/{1}", std::min(mission->Progress(), mission->Required()), mission->Required()));
     _pointsCounter->SetText(std::to_string(mission->GetReward()));
     MissionReference = std::move(mission);
+}
+
+void DailyMissionItemPreView::SetData(int missionIndex, DailyMissionsManager::Mission mission) {
+    _progressBar->Obj().SetActive(true);
+    ShowMission(missionIndex, std::move(mission));
 }

@@ -1,0 +1,25 @@
+// What every row says of its mission of the day.
+#pragma once
+#include "engine/ui/Image.h"
+#include "engine/ui/Label.h"
+#include "game/levels/missions/DailyMissionsManager.h"
+
+class DailyMissionRow : public Component {
+    COMPONENT(DailyMissionRow, Component)
+public:
+    DailyMissionsManager::Mission MissionReference;
+    int MissionIndex = 0;
+
+protected:
+    void ShowMission(int missionIndex, DailyMissionsManager::Mission mission);
+
+    Ref<Label> _nameView, _progressText, _pointsCounter;
+    Ref<Image> _progressBar;
+};
+
+// A short one, which can't be touched.
+class DailyMissionItemPreView : public DailyMissionRow {
+    COMPONENT(DailyMissionItemPreView, DailyMissionRow)
+public:
+    void SetData(int missionIndex, DailyMissionsManager::Mission mission);
+};
