@@ -23,6 +23,13 @@ public:
     void SetOffset(Weapon::EquipTypes, AimPoseOffsetData);
 };
 
+// One correction by itself.
+class AimPoseOffsetSO : public Asset {
+    ASSET(AimPoseOffsetSO, Asset)
+public:
+    AimPoseOffsetData Data;
+};
+
 struct AimPoseOffsets {
     Ref<AimPoseProfileSO> CoverEmpty, CoverIdle, CoverSitLeft, CoverSitRight, CoverStandLeft, CoverStandRight;
 

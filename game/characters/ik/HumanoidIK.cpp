@@ -9,6 +9,9 @@
 DESCRIBE(AimPoseProfileSO) {
     FIELDS(Default, Sidearm, Primary, Throwing);
 }
+DESCRIBE(AimPoseOffsetSO) {
+    FIELDS(Data);
+}
 DESCRIBE(HumanoidIK) {
     FIELDS(LookAtPoint, ThrowPoints, HandAxisCorrection, Aim, AimReference, TargetAimValue, BlendInSpeed,
            BlendOutSpeed, LeftHandTakeSpeed, LeftHandOutSpeed, RightHandTakeSpeed, RightHandOutSpeed,
