@@ -18,6 +18,11 @@ void DialogPopup::Initialize() {
     PopupView->BlockRaycastOnShowing = true;
 }
 
+void DialogPopup::Destroy() {
+    if (Source) Source->Release();
+    World::Destroy(Obj());
+}
+
 void DialogPopup::Show() {
     PopupView->Show(false);
     if (SetAsLastSibling) Obj().MakeLastSibling();

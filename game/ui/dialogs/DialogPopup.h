@@ -14,6 +14,7 @@ public:
     bool HideAfterReply = false;
     Hook<int> ResultEvent;  // the answer
     Hook<> HideEvent;       // it has closed
+    Ref<Prefab> Source;     // released with it
 
     void Show();
     void Hide() { PopupView->Hide(true); }
@@ -22,7 +23,7 @@ public:
     void Initialize() override;
 
 private:
-    void Destroy() { World::Destroy(Obj()); }
+    void Destroy();
     void OnHided() { HideEvent.Invoke(); }
 
     bool _isReady = false;

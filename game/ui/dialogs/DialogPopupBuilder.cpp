@@ -16,6 +16,7 @@ static Ref<DialogPopup> Make(const Ref<Prefab>& asset, SceneObject& container,
         World::Destroy(object);
         return {};
     }
+    popup->Source = asset;
     if (result) popup->ResultEvent.Add(popup.Get(), std::move(result));
     if (hideCallback) popup->HideEvent.Add(popup.Get(), std::move(hideCallback));
     return popup;
