@@ -2,10 +2,9 @@
 
 #include <climits>
 
-#include "game/core/AppContext.h"
 #include "game/core/save/AppDataStorage.h"
 #include "game/economy/items/ItemsRepository.h"
-#include "game/player/UserData.h"
+#include "game/player/loadout/SavedEquipment.h"
 #include "game/weapons/WeaponDataSO.h"
 
 DESCRIBE(PlayerEquipment) {
@@ -181,18 +180,15 @@ int PlayerEquipment::GetSlotTotalDamage(SlotTypes slot) const {
 }
 
 // ---- For scenes
-static PlayerEquipment& Equipment() {
-    return *AppContext::Instance->UserDataModule->Equipment;
-}
 void PlayerEquipmentSetter::SetToSlot() {
-    Equipment().SetItemToSlot(Item->Key, Slot);
+    SavedEquipment()->SetItemToSlot(Item->Key, Slot);
 }
 void PlayerEquipmentSetter::SetOutfit() {
-    Equipment().SetOutfit(Item->Key, OutfitType);
+    SavedEquipment()->SetOutfit(Item->Key, OutfitType);
 }
 void PlayerEquipmentSetter::SetItemCount(int count) {
-    Equipment().SetItemCount(Item->Key, count, true);
+    SavedEquipment()->SetItemCount(Item->Key, count, true);
 }
 void PlayerEquipmentSetter::AddItemCount(int count) {
-    Equipment().AddItemCount(Item->Key, count, true);
+    SavedEquipment()->AddItemCount(Item->Key, count, true);
 }

@@ -1,20 +1,11 @@
 // Baked scenery and shade in corners.
 #include "game/ambient/MobileAO.h"
 #include "game/ambient/RuntimeMeshBaking.h"
-#include "tests/Support.h"
+#include "tests/engine/render/DrawnTest.h"
 
 namespace {
 
-class PictureHelpersTest : public GameTest {
-protected:
-    const eng::Frame& Fill() {
-        Drawable::Fill(_frame);
-        return _frame;
-    }
-
-private:
-    eng::Frame _frame;
-};
+class PictureHelpersTest : public DrawnTest {};
 
 TEST_F(PictureHelpersTest, AGroupBecomesOneMeshWhereItsPartsWere) {
     Place(R"(

@@ -74,7 +74,7 @@ Routine FightRoute::Lead(Ref<WayPoint> point) {
 
 // ---- What the player sees
 static bool IsSeen(Vec3 point) {
-    constexpr uint32_t kWalls = 1u << Layers::Default | 1u << Layers::Ground;
+    constexpr uint32_t kWalls = LayerBit(Layers::Default) | LayerBit(Layers::Ground);
     const Camera* camera = Camera::Main();
     if (!camera) return false;
     Vec3 seen = camera->ToScreen(point), eye = camera->Obj().Position();

@@ -1,6 +1,7 @@
 // The missions of the day as a list. A finished one has a button that takes its reward.
 #pragma once
 #include "engine/ui/Control.h"
+#include "game/ui/dialogs/DialogOpener.h"
 #include "game/ui/missions/DailyMissionRow.h"
 
 class DailyMissionItemView : public DailyMissionRow {
@@ -48,14 +49,9 @@ private:
     Ref<DailyMissionsManager> _manager;
 };
 
-// For a button of the menu.
-class DailyMissionsOpener : public Component {
-    COMPONENT(DailyMissionsOpener, Component)
-public:
-    Ref<Prefab> PopupReference;  // with a DialogPopup and a DailyMissionsScreen
-
-    void Open();
-
-private:
-    bool _isOpened = false;
+// Its PopupReference has a DailyMissionsScreen.
+class DailyMissionsOpener : public DialogOpener {
+    COMPONENT(DailyMissionsOpener, DialogOpener)
+protected:
+    void OnLoaded(Zemko::UISystem::DialogPopup&) override;
 };

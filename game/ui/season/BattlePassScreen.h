@@ -1,6 +1,7 @@
 // The season's window, what opens it, and what lights its badge.
 #pragma once
 #include "game/ui/attention/AttentionController.h"
+#include "game/ui/dialogs/DialogOpener.h"
 #include "game/ui/season/BattlePassRewardsScreen.h"
 
 // On the dialog's root. While it is open no notice comes in between.
@@ -25,14 +26,9 @@ private:
     std::function<void()> _attentionComplete;
 };
 
-class BattlePassOpener : public Component {
-    COMPONENT(BattlePassOpener, Component)
-public:
-    Ref<Prefab> PopupReference;  // with a BattlePassScreen
-    void Open();
-
-private:
-    bool _isOpened = false;
+// Its PopupReference has a BattlePassScreen.
+class BattlePassOpener : public DialogOpener {
+    COMPONENT(BattlePassOpener, DialogOpener)
 };
 
 class BattlePassNotificator : public Component {

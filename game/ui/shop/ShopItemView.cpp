@@ -8,6 +8,7 @@
 #include "game/economy/items/OutfitDataSO.h"
 #include "game/player/PlayerEquipment.h"
 #include "game/player/UserData.h"
+#include "game/player/loadout/SavedEquipment.h"
 #include "game/weapons/WeaponDataSO.h"
 
 DESCRIBE(ShopItemView) {
@@ -25,10 +26,6 @@ DESCRIBE(AmmoItemView) {
     FIELDS(EquipType, ItemCountView);
 }
 DESCRIBE(ShopItemViewAlwaysLocked) {}
-
-static PlayerEquipment& Equipment() {
-    return *AppContext::Instance->UserDataModule->Equipment;
-}
 
 // ---- All
 void ShopItemView::SetData(Ref<ItemDataSO> item) {
@@ -111,20 +108,20 @@ void AmmoItemView::SetData(Ref<ItemDataSO> item) {
     ShopItemView::SetData(item);
 }
 bool AmmoItemView::IsEquippedInSlot() const {
-    return ItemData && Equipment().GetItemFromSlot(EquipType) == ItemData->Key;
+    return ItemData && SavedEquipment()->GetItemFromSlot(EquipType) == ItemData->Key;
 }
 void AmmoItemView::OnEnabled() {
-    if (AppContext::Instance) Equipment().EquipChangedEvent.Add(this, &AmmoItemView::OnEquipChanged);
+    if (AppContext::Instance) SavedEquipment()->EquipChangedEvent.Add(this, &AmmoItemView::OnEquipChanged);
     ShopItemView::OnEnabled();
 }
 void AmmoItemView::OnDisabled() {
-    if (AppContext::Instance) Equipment().EquipChangedEvent.Remove(this, &AmmoItemView::OnEquipChanged);
+    if (AppContext::Instance) SavedEquipment()->EquipChangedEvent.Remove(this, &AmmoItemView::OnEquipChanged);
     ShopItemView::OnDisabled();
 }
 void AmmoItemView::OnUpdateData() {
     if (!ItemData) return;
     ShopItemView::OnUpdateData();
-    if (ItemCountView) ItemCountView->SetText(Format("x{0}", Equipment().GetItemCount(ItemData->Key)));
+    if (ItemCountView) ItemCountView->SetText(Format("x{0}", SavedEquipment()->GetItemCount(ItemData->Key)));
 }
 
 void ShopItemViewAlwaysLocked::SetLockInfo(int locationIndex) {

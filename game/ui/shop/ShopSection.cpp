@@ -9,6 +9,7 @@
 #include "game/levels/achievements/AchievementsSystem.h"
 #include "game/player/PlayerEquipment.h"
 #include "game/player/UserData.h"
+#include "game/player/loadout/SavedEquipment.h"
 #include "game/ui/dialogs/DialogPopupBuilder.h"
 #include "game/ui/shop/UpgradeItemDialog.h"
 #include "game/weapons/WeaponDataSO.h"
@@ -29,10 +30,6 @@ DESCRIBE(ShopSection) {
 DESCRIBE(WeaponShop) {}
 DESCRIBE(OutfitShop) {}
 
-static PlayerEquipment& Equipment() {
-    return *AppContext::Instance->UserDataModule->Equipment;
-}
-
 // ---- Its life
 void ShopSection::OnCreated() {
     for (const Ref<ShopPage>& page : Pages) {
@@ -44,12 +41,13 @@ void ShopSection::OnCreated() {
 }
 void ShopSection::OnEnabled() {
     if (!AppContext::Instance) return;  // the scene alone
-    Equipment().EquipChangedEvent.Add(this, &ShopSection::RefreshSelection);
+    SavedEquipment()->EquipChangedEvent.Add(this, &ShopSection::RefreshSelection);
     IPurchasesManager::PurchaseEvent.Add(this, &ShopSection::OnPurchase);
     if (Ref<ShopPage> page = CurrentPage()) page->RefreshView();  // much may have happened meanwhile
 }
 void ShopSection::OnDisabled() {
-    if (AppContext::Instance) Equipment().EquipChangedEvent.Remove(this, &ShopSection::RefreshSelection);
+    if (AppContext::Instance)
+        SavedEquipment()->EquipChangedEvent.Remove(this, &ShopSection::RefreshSelection);
     IPurchasesManager::PurchaseEvent.Remove(this, &ShopSection::OnPurchase);
     if (_dialogInstance) _dialogInstance->Hide();
     _isDialogActive = false;
@@ -162,7 +160,7 @@ void ShopSection::OnBuySelected() {
     if (!isCounted && items.IsPurchased(*item)) return;
     if (!TrySpend()) return;
     items.Buy(*item);
-    if (isCounted) Equipment().AddItemCount(item->Key, 1);
+    if (isCounted) SavedEquipment()->AddItemCount(item->Key, 1);
     if (!page->IsItemEquipped(*item)) page->Equip(*item);
     if (view) view->OnPurchasedNotify();
 }

@@ -1,0 +1,14 @@
+// What a test of things that are drawn needs: the frame that they append to, without any GL.
+#pragma once
+#include "tests/Support.h"
+
+class DrawnTest : public GameTest {
+protected:
+    const eng::Frame& Fill() {
+        Drawable::Fill(_frame);
+        return _frame;
+    }
+
+private:
+    eng::Frame _frame;
+};
