@@ -290,8 +290,8 @@ def write_rewards(all_tables):
     for one in all_tables['achievements']['Items']:
         record = one | dict(OpenedIcon=icon(one['StatKey']), ClosedIcon=icon('', 'lock'))
         record['RewardItems'] = [reward(pay) for pay in one['RewardItems']]
-        goals.append(Word(write('achievements/' + one['ID'], 'AchievementDataSO', record)))
-    write('achievements/all', 'AchievementsListSO', dict(Items=goals))
+        goals.append(Word(write('awards/' + one['ID'], 'AchievementDataSO', record)))
+    write('awards/all', 'AchievementsListSO', dict(Items=goals))
 
     season, tiers = all_tables['season'], []
     for tier in season['Items']:

@@ -8,7 +8,7 @@
 #include "engine/assets/Picture.h"
 #include "engine/content/Content.h"
 #include "engine/content/FileReading.h"
-#include "engine/content/Node.h"
+#include "engine/content/SceneText.h"
 #include "engine/core/Worker.h"
 
 namespace eng {

@@ -2,10 +2,10 @@
 
 #include "game/characters/Humanoid.h"
 #include "game/characters/combat/HumanoidCombatController.h"
-#include "game/characters/weapons/HumanoidEquipController.h"
-#include "game/characters/weapons/HumanoidWeaponsController.h"
+#include "game/characters/equip/HumanoidEquipController.h"
+#include "game/characters/equip/HumanoidWeaponsController.h"
+#include "game/dev/ConsoleCommands.h"
 #include "game/player/PlayerHumanoid.h"
-#include "game/services/devtools/ConsoleCommands.h"
 
 using Touch = AutoPlayerInput;
 

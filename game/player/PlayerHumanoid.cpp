@@ -7,8 +7,8 @@
 #include "game/characters/combat/LookOutController.h"
 #include "game/characters/cover/HumanoidCoverController.h"
 #include "game/characters/cover/WayPoint.h"
+#include "game/characters/equip/HumanoidEquipController.h"
 #include "game/characters/inventory/Inventory.h"
-#include "game/characters/weapons/HumanoidEquipController.h"
 #include "game/core/Order.h"
 #include "game/core/events/GameEvents.h"
 #include "game/player/camera/PlayerCameraController.h"
@@ -26,7 +26,13 @@ DESCRIBE(PlayerHumanoid) {
 static constexpr float kOut = 0.1f;  // further than this he looks out
 
 // ---- Coming up
+Ref<PlayerHumanoid> PlayerHumanoid::Current() {
+    if (!_current) _current = World::Find<PlayerHumanoid>();
+    return _current;
+}
+
 void PlayerHumanoid::OnCreated() {
+    _current = this;
     if (!Controlled) Controlled = Obj().GetComponent<Humanoid>();
     if (!IsInitialized) Initialize();
 }

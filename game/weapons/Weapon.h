@@ -26,6 +26,7 @@ public:
 
     Hook<> ShootEvent;  // after each shot, throw or use
     Hook<> GripEvent, UnGripEvent;
+    Event<Ref<Weapon>> UsedUpEvent;  // nothing is left of it: the hands are free for another
 
     std::string OwnerID;  // the holder's; empty while nobody has it
 

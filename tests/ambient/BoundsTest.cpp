@@ -1,5 +1,5 @@
 // Names and boxes below an object.
-#include "game/ambient/BoundsHelpers.h"
+#include "game/core/components/BoundsHelpers.h"
 #include "tests/Support.h"
 
 namespace {

@@ -1,8 +1,8 @@
 // Things that follow, turn, fade and blink.
-#include "game/ambient/Blinker.h"
-#include "game/ambient/Rotators.h"
-#include "game/ambient/TransformFollowSwitcher.h"
 #include "game/ambient/VisualHelpers.h"
+#include "game/core/components/Blinker.h"
+#include "game/core/components/Rotators.h"
+#include "game/core/components/TransformFollowSwitcher.h"
 #include "tests/Support.h"
 
 namespace {

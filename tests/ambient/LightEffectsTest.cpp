@@ -1,7 +1,7 @@
 #include "game/ambient/LightEffects.h"
 
 #include "engine/input/Input.h"
-#include "game/ambient/EventRelays.h"
+#include "game/core/components/EventRelays.h"
 #include "tests/Support.h"
 
 namespace {

@@ -1,8 +1,8 @@
 // Cheats change the running level, and only that.
 #include "game/characters/Humanoid.h"
 #include "game/characters/inventory/Inventory.h"
+#include "game/dev/ConsoleCommands.h"
 #include "game/player/health/PlayerHealth.h"
-#include "game/services/devtools/ConsoleCommands.h"
 #include "game/weapons/guns/Weapon_Rifle.h"
 #include "tests/Support.h"
 

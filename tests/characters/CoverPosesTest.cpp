@@ -8,8 +8,8 @@
 #include "game/characters/body/HumanoidBodyPart.h"
 #include "game/characters/cover/HumanoidCoverController.h"
 #include "game/characters/cover/WayPoint.h"
+#include "game/characters/equip/HumanoidEquipController.h"
 #include "game/characters/ik/HumanoidIK.h"
-#include "game/characters/weapons/HumanoidEquipController.h"
 #include "tests/Support.h"
 
 namespace {

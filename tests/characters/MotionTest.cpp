@@ -6,9 +6,9 @@
 #include "game/characters/combat/LookOutController.h"
 #include "game/characters/cover/HumanoidCoverController.h"
 #include "game/characters/cover/WayPoint.h"
+#include "game/characters/equip/HumanoidEquipController.h"
 #include "game/characters/ik/HumanoidIK.h"
 #include "game/characters/motion/HumanoidMotionNav.h"
-#include "game/characters/weapons/HumanoidEquipController.h"
 #include "tests/weapons/Range.h"
 
 namespace {

@@ -1,5 +1,5 @@
 // Which faces are said to flicker.
-#include "game/core/FlickerCheck.h"
+#include "game/dev/checks/FlickerCheck.h"
 #include "tests/Support.h"
 
 namespace {

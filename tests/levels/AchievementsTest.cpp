@@ -1,7 +1,7 @@
 // Numbers that open achievements.
 #include "game/core/save/AppDataStorage.h"
 #include "game/enemies/soldier/HumanoidBotHealth.h"
-#include "game/levels/achievements/AchievementsSystem.h"
+#include "game/levels/awards/AchievementsSystem.h"
 #include "tests/Support.h"
 
 namespace {

@@ -1,5 +1,5 @@
 // The save as a text that one can paste elsewhere.
-#include "game/services/devtools/TextCr.h"
+#include "game/dev/TextCr.h"
 #include "tests/Support.h"
 
 namespace {

@@ -49,7 +49,11 @@ Routine GameConfig::StartServices() {
     co_await NextFrame{};
     if (Graphics) Graphics->Init();
     co_await NextFrame{};
-    if (InterstitialAds) InterstitialAds->Init();
+    if (InterstitialAds) {
+        InterstitialAds->AreAdsAllowed = [this](std::string& reason) { return TryCanShowAds(reason); };
+        InterstitialAds->Init();
+        if (RemoteConfig) SelectAdPacing(RemoteConfig->Status());
+    }
     co_await NextFrame{};
     if (RewardAds) RewardAds->Init();
     co_await NextFrame{};
@@ -70,7 +74,12 @@ Routine GameConfig::StartReminders() {
 
 void GameConfig::OnStatusChanged(RemoteConfigStatus status) {
     AppContext::InitLog(Format("RemoteConfig: {0}", NameOf(status)));
+    SelectAdPacing(status);
     RemoteConfigUpdated.Raise(status);
+}
+void GameConfig::SelectAdPacing(RemoteConfigStatus status) {
+    if (InterstitialAds && status != RemoteConfigStatus::NotInitialized)
+        InterstitialAds->SelectConfig(RemoteConfig->GetLong("InterConfigIndex"));
 }
 
 // ---- The program goes to the background and comes back

@@ -58,6 +58,7 @@ private:
     Routine StartServices();
     Routine StartReminders();
     void OnStatusChanged(RemoteConfigStatus);
+    void SelectAdPacing(RemoteConfigStatus);
     void OnAppClosed();
 
     Ref<IPurchasesManager> _purchasesManager;

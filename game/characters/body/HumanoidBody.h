@@ -6,7 +6,6 @@
 
 class AnimatorEventsListener;
 class AttackTarget;
-class HBot_Helmet;
 class Humanoid;
 class HumanoidBody;
 class HumanoidBodyPart;
@@ -42,7 +41,7 @@ public:
 class HumanoidBodySetup : public Component {
     COMPONENT(HumanoidBodySetup, Component)
 public:
-    Ref<HBot_Helmet> Helmet;
+    Ref<Component> Helmet;  // what binds it to its wearer
     std::vector<Ref<SceneObject>> Equipments;
     std::vector<Ref<MeshRenderer>> Renderers;      // that wear the skin
     std::vector<Ref<Material>> Skins;              // to choose from

@@ -5,8 +5,8 @@
 #include "game/characters/body/HumanoidBody.h"
 #include "game/characters/combat/HumanoidCombatController.h"
 #include "game/characters/cover/HumanoidCoverController.h"
+#include "game/characters/equip/HumanoidEquipController.h"
 #include "game/characters/ik/HumanoidIK.h"
-#include "game/characters/weapons/HumanoidEquipController.h"
 
 DESCRIBE(CombatControllerState) {}
 DESCRIBE(CombatIdleState) {}

@@ -2,8 +2,8 @@
 // aims, where his hands are, and whether he shoots.
 #pragma once
 #include "game/characters/combat/LookOutController.h"
+#include "game/characters/equip/HumanoidWeaponsController.h"
 #include "game/characters/ik/AimPoses.h"
-#include "game/characters/weapons/HumanoidWeaponsController.h"
 #include "game/core/StateMachine.h"
 
 class AttackTarget;

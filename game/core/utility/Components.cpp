@@ -1,9 +1,9 @@
 #include <thread>
 
 #include "engine/program/App.h"
+#include "game/core/time/Stopwatch.h"
 #include "game/core/utility/FrameRate.h"
 #include "game/core/utility/Lists.h"
-#include "game/core/utility/Stopwatch.h"
 
 // ---- Time of a level
 DESCRIBE(Stopwatch) {

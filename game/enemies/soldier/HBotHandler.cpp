@@ -1,7 +1,6 @@
 #include "game/enemies/soldier/HBotHandler.h"
 
 #include "game/characters/combat/HumanoidCombatController.h"
-#include "game/levels/manager/LevelManager.h"
 #include "game/player/PlayerHumanoid.h"
 
 DESCRIBE(HBotHandler) {
@@ -88,10 +87,10 @@ Ref<HumanoidBot> HBotReplacer::Replace(Ref<Prefab> bot, bool configurate) {
 
 // ---- The target setter
 Routine HumanoidBotTargetSetter::Begin() {
-    Ref<LevelManager> level = LevelManager::Instance();
-    if (AimToPlayerIsPlayerLookOut && level && level->Player)
-        level->Player->CombatController->LookOut->LookOutEvent.Add(this,
-                                                                   &HumanoidBotTargetSetter::OnPlayerLookOut);
+    Ref<PlayerHumanoid> player = PlayerHumanoid::Current();
+    if (AimToPlayerIsPlayerLookOut && player)
+        player->Controlled->CombatController->LookOut->LookOutEvent.Add(
+            this, &HumanoidBotTargetSetter::OnPlayerLookOut);
     co_await Until{[this] { return Bot->Obj().Active(); }};
     co_await NextFrame{};
     if (AimToPlayerIsTease)

@@ -65,15 +65,6 @@ public:
     void OnDisabled() override;
 };
 
-class DMProgressor_WatchAds : public DMProgressor {
-    COMPONENT(DMProgressor_WatchAds, DMProgressor)
-public:
-    DMProgressor_WatchAds() { ProgressKey = "dm_watch_ads"; }
-
-    void OnEnabled() override;
-    void OnDisabled() override;
-};
-
 // For events of scenes.
 class DailyMissionProgressor : public Component {
     COMPONENT(DailyMissionProgressor, Component)

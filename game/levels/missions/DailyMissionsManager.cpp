@@ -5,7 +5,7 @@
 #include "engine/storage/Preferences.h"
 #include "game/core/time/TimeManager.h"
 #include "game/economy/rewards/RewardDataApplyer.h"
-#include "game/ui/results/RewardsDialog.h"
+#include "game/economy/rewards/RewardsNews.h"
 
 using Zemko::TimeManagement::TimeManager;
 
@@ -134,5 +134,5 @@ void DailyMissionsManager::TakeReward(const std::string& missionKey) {
     Save();
     TakeRewardEvent.Invoke(mission->Key());
     UpdateEvent.Invoke();
-    if (RewardsDialogAsset) RewardsDialog::ShowAsync(RewardsDialogAsset, {reward});
+    if (RewardsDialogAsset) GameRewards::ShowRewardsEvent.Raise(RewardsDialogAsset, {reward});
 }

@@ -1,7 +1,6 @@
 #include "game/player/camera/CameraOffsetContainer.h"
 
-#include "game/levels/manager/LevelManager.h"
-#include "game/levels/triggers/TriggerEvent.h"
+#include "game/core/components/TriggerEvent.h"
 #include "game/player/PlayerHumanoid.h"
 #include "game/player/camera/CameraTarget.h"
 #include "game/player/camera/PlayerCameraController.h"
@@ -19,8 +18,7 @@ DESCRIBE(CameraOffestRotator) {
 }
 
 void CameraOffsetContainer::SetToPlayer() {
-    Ref<LevelManager> level = LevelManager::Instance();
-    Ref<PlayerHumanoid> player = level ? level->GetPlayer() : nullptr;
+    Ref<PlayerHumanoid> player = PlayerHumanoid::Current();
     if (player && player->PlayerCamera) player->PlayerCamera->SetFollowPointOffset(this, false);
 }
 void CameraOffsetContainer::SetThisOffset() {

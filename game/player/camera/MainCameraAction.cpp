@@ -1,6 +1,5 @@
 #include "game/player/camera/MainCameraAction.h"
 
-#include "game/levels/manager/LevelManager.h"
 #include "game/player/PlayerHumanoid.h"
 #include "game/player/camera/PlayerCameraController.h"
 
@@ -30,12 +29,12 @@ Routine MainCameraAction::GoAndReturn(Ref<SceneObject> target) {
 }
 
 Routine MainCameraAction::TurnAndGo(Ref<SceneObject> target, Ref<SceneObject> lookAt) {
-    Ref<LevelManager> level = LevelManager::Instance();
-    if (!level) {
-        LogError(*this, "LevelManager is null");
+    Ref<PlayerHumanoid> player = PlayerHumanoid::Current();
+    if (!player) {
+        LogError(*this, "there is no player");
         co_return;
     }
-    Ref<PlayerCameraController> camera = level->GetPlayer()->PlayerCamera;
+    Ref<PlayerCameraController> camera = player->PlayerCamera;
     camera->SetLookAt(lookAt, TrackingLookAtTime);
     co_await Seconds{TrackingLookAtTime};
     camera->SetVirtualCameraLookAt(lookAt);
@@ -44,6 +43,6 @@ Routine MainCameraAction::TurnAndGo(Ref<SceneObject> target, Ref<SceneObject> lo
 }
 
 void MainCameraAction::ClearTracking() {
-    if (Ref<LevelManager> level = LevelManager::Instance())
-        level->GetPlayer()->PlayerCamera->SetVirtualCameraLookAt(nullptr);
+    if (Ref<PlayerHumanoid> player = PlayerHumanoid::Current())
+        player->PlayerCamera->SetVirtualCameraLookAt(nullptr);
 }

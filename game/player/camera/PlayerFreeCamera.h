@@ -3,7 +3,7 @@
 #pragma once
 #include "engine/animation/AimSolver.h"
 #include "engine/ui/Pointer.h"
-#include "game/ambient/TransformFollowSwitcher.h"
+#include "game/core/components/TransformFollowSwitcher.h"
 
 class PlayerHumanoid;
 

@@ -1,6 +1,5 @@
 #include "game/player/health/PlayerHealer.h"
 
-#include "game/levels/manager/LevelManager.h"
 #include "game/player/PlayerHumanoid.h"
 #include "game/player/health/PlayerHealth.h"
 
@@ -10,8 +9,7 @@ DESCRIBE(PlayerHealer) {
 }
 
 Ref<PlayerHealth> PlayerHealer::Health() {
-    Ref<LevelManager> level = LevelManager::Instance();
-    Ref<PlayerHumanoid> player = level ? level->GetPlayer() : nullptr;
+    Ref<PlayerHumanoid> player = PlayerHumanoid::Current();
     return player ? player->HealthController : nullptr;
 }
 float PlayerHealer::Points(const PlayerHealth& health, ValueTypes type, float value) {

@@ -17,6 +17,8 @@ public:
     static inline PerRun<bool> Skip;  // no ads in this run
 
     void Init();
+    std::function<bool(std::string& reason)> AreAdsAllowed;  // by what the player has bought
+
     const InterstitialAdsConfig& Config() const { return *Configs[size_t(_interConfigIndex)]; }
     float AdFactor() const;
     int64_t NextShowTime() const { return _nextShowTime; }
@@ -27,6 +29,7 @@ public:
     bool IsAdAvailable(const std::string& placement) const;
     void SetCanLoad(bool canLoad);
     void SetNextShowTime();
+    void SelectConfig(int64_t index);  // as the remote configuration says
     std::string GetInfo() const;
     void PrintInfo() { LogInfo("{0}", GetInfo()); }
 
@@ -39,7 +42,6 @@ private:
     void OnReward();
     void OnWinLevel() { AddFactor(Config().LevelWinFactor); }
     void OnIAP(const platform::StoreProduct&) { AddFactor(Config().IAPFactor); }
-    void OnRemoteConfigUpdated(RemoteConfigStatus);
     void OnAdShowed(AdActionResultType, const Callback&);
 
     bool _inited = false;

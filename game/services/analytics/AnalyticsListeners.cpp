@@ -3,7 +3,7 @@
 #include "engine/content/Scenes.h"
 #include "game/core/events/GameEvents.h"
 #include "game/economy/store/IAPButtonView.h"
-#include "game/levels/achievements/AchievementsSystem.h"
+#include "game/levels/awards/AchievementsSystem.h"
 #include "game/levels/campaign/LevelInfoSO.h"
 #include "game/levels/campaign/LocationsService.h"
 #include "game/levels/campaign/MissionController.h"

@@ -3,7 +3,7 @@
 #include "game/economy/purchases/IPurchasesManager.h"
 #include "game/economy/store/IAPProductDataSO.h"
 #include "game/economy/wallet/TransactionData.h"
-#include "game/levels/achievements/AchievementDataSO.h"
+#include "game/levels/awards/AchievementDataSO.h"
 #include "platform/Store.h"
 
 struct DamageData;

@@ -1,7 +1,7 @@
 // The achievements as a list: how far each is, and what it pays. Those that wait to be claimed come first.
 #pragma once
 #include "engine/ui/Control.h"
-#include "game/levels/achievements/AchievementsSystem.h"
+#include "game/levels/awards/AchievementsSystem.h"
 #include "game/services/ads/RewardedVideoController.h"
 #include "game/ui/results/RewardItemView.h"
 #include "game/ui/widgets/ProgressView.h"

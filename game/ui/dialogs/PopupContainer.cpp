@@ -1,5 +1,8 @@
 #include "game/ui/dialogs/PopupContainer.h"
 
+#include "game/economy/rewards/RewardsNews.h"
+#include "game/ui/results/RewardsDialog.h"
+
 DESCRIBE(PopupContainer) {}
 
 void PopupContainer::OnStarted() {
@@ -8,6 +11,7 @@ void PopupContainer::OnStarted() {
         return World::Destroy(Obj());
     }
     _instance = this;
+    GameRewards::ShowRewardsEvent.Add(this, RewardsDialog::ShowAsync);
 }
 
 Ref<PopupContainer> PopupContainer::TryGet() {

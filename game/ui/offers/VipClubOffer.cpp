@@ -47,5 +47,5 @@ void VipClubOfferDialog::Refresh() {
 
 void VipClubOfferCaller::Call() {
     auto club = World::Find<Subscription_VipClub>();
-    if (club && club->Offer) club->Offer->ShowOffer();
+    if (club && club->Offer) club->Offer->ShowWhenAllowed();
 }

@@ -44,7 +44,7 @@ private:
     void ShowVisual();
     Vec3 FindLanding() const;
     Routine ThrowIt();
-    Routine TakeOwnWeapon();
+    Routine TellUsedUp();
 
     bool _throwed = false, _throwingAction = false, _swapLock = false;
     bool _waitThrow = false;           // the motion has begun, the hand is still closed

@@ -1,0 +1,79 @@
+// Chooses which of the carried weapons is in the hands, and changes it: with the motions of taking and
+// putting away, or at once.
+#pragma once
+#include "engine/audio/AudioSource.h"
+#include "game/weapons/Weapon.h"
+
+class Humanoid;
+class HumanoidWeaponsController;
+class Inventory;
+class WeaponAnimatorController;
+
+class HumanoidEquipController : public Component {
+    COMPONENT(HumanoidEquipController, Component)
+public:
+    bool BlockSwitchInMotion = true;  // no change while he runs
+    Hook<> StartSwapEvent, EndSwapEvent;
+    Hook<int> ChangedEvent;  // the slot after a change; -1: none
+    Hook<int> ShowEvent;     // a weapon was taken; -1: from the world
+    Hook<> HideEvent;        // the hands are empty
+    Ref<AudioClip> ShowSound, HideSound;
+    Ref<AudioSource> EquipAudio;
+    bool DropOnDead = true;
+    float DropOnDeadProbability = 50;                   // percent
+    float DropOnDeadForceMin = 3, DropOnDeadForce = 5;  // metres per second, upwards
+    float DropOnDeadTorque = 20;                        // radians per second about each axis
+
+    int SelectedSlot = -1;  // of what is held; -1: nothing, or nothing of his own
+    int LastSelectedSlot = -1;
+    bool SwapAction = false;  // a change is going on
+    bool CanSwapWeapon = true;
+
+    void Init(Ref<Humanoid> owner, Ref<Inventory> inventory);
+    Ref<Weapon> SelectedWeapon() const;
+
+    // ---- With motions. False when it can't be now.
+    bool SelectWeapon(int slot);
+    bool SelectWeapon(Ref<Weapon>);
+    bool SelectLastWeapon() { return SelectWeapon(LastSelectedSlot); }
+    bool TrySwapWeapon(Ref<Weapon>);  // none: away with it
+    bool HideWeapon();
+    bool CanSwitch() const;
+    bool CanSelectWeaponByAmmo(const Ref<Weapon>&) const;
+
+    // ---- At once
+    void ForceSelectWeapon(Ref<Weapon>);
+    void ForceSelectWeapon(int slot);
+    void ForceEquip(Ref<Weapon>, int slot);
+    void ForceHideWeapon(bool drop);
+    void RestoreWeapon() { ForceEquip(SelectedWeapon(), SelectedSlot); }
+    void InterruptWeaponState();
+    void ForceEndSwap();
+    void DisableWeaponLayer();
+
+    // ---- Away from him
+    void DropSelected(Vec3 velocity, Vec3 angularVelocity);
+    void DropFromSlot(int slot, Vec3 velocity, Vec3 angularVelocity);
+    int FindSlotWithWeapon() const;
+    int ResolveWeaponSlot(const Ref<Weapon>&) const;
+
+private:
+    Ref<Weapon> WeaponIn(int slot) const;
+    Routine Swap(Ref<Weapon> next);
+    Routine Hide();
+    Routine Show(Ref<Weapon> weapon, int slot);
+    void EmptyHands(const Ref<Weapon>& weapon, bool drop);
+    Routine Settle(Ref<Weapon> weapon, Pose from);
+    void Grip(const Ref<Weapon>&);
+    void Ungrip(const Ref<Weapon>&, bool drop);
+    void PlaySound(const Ref<AudioClip>&);
+    void OnUsedUp(Ref<Weapon>);
+    void OnHealthChanged(float);
+
+    Ref<Humanoid> _owner;
+    Ref<Inventory> _inventory;
+    Ref<HumanoidWeaponsController> _weaponController;
+    Ref<WeaponAnimatorController> _weaponAnimator;
+    Ref<Weapon> _nextWeaponSwapBuffer;
+    RoutineHandle _weaponSwapCoroutine;
+};

@@ -1,0 +1,50 @@
+#include "game/characters/equip/WeaponPickupPoint.h"
+
+#include "game/characters/Humanoid.h"
+#include "game/characters/equip/HumanoidEquipController.h"
+
+DESCRIBE(WeaponPickupPoint) {
+    FIELDS(Enabled, Weapon, RecipientID, DropAfterShoot, WeaponTakenEvent);
+    METHODS(Enter, Exit, DropWeapon);
+}
+
+void WeaponPickupPoint::OnCreated() {
+    if (DropAfterShoot && Weapon) Weapon->ShootEvent.Add(this, &WeaponPickupPoint::DropWeapon);
+}
+
+void WeaponPickupPoint::Enter(Ref<SceneObject> who) {
+    auto humanoid = who ? who->GetComponent<Humanoid>() : nullptr;
+    if (!Enabled || !Weapon || _recipient || !humanoid || humanoid->ID != RecipientID) return;
+    if (!humanoid->EquipController) return;
+    HumanoidEquipController& equip = *humanoid->EquipController;
+    equip.InterruptWeaponState();
+    equip.ChangedEvent.Add(this, &WeaponPickupPoint::OnChanged);
+    if (!equip.SelectWeapon(Weapon) && equip.SelectedWeapon() != Weapon) {  // refused: he keeps his own
+        equip.ChangedEvent.Remove(this, &WeaponPickupPoint::OnChanged);
+        return;
+    }
+    _recipient = humanoid;
+    equip.CanSwapWeapon = false;
+}
+
+// The first change may still be that of the interrupted one.
+void WeaponPickupPoint::OnChanged(int) {
+    if (!_recipient || _recipient->EquipController->SelectedWeapon() != Weapon) return;
+    _recipient->EquipController->ChangedEvent.Remove(this, &WeaponPickupPoint::OnChanged);
+    WeaponTakenEvent.Invoke();
+}
+
+void WeaponPickupPoint::Exit(Ref<SceneObject> who) {
+    if (_recipient && who.Get() == &_recipient->Obj()) DropWeapon();
+}
+
+void WeaponPickupPoint::DropWeapon() {
+    Ref<Humanoid> recipient = std::exchange(_recipient, {});
+    if (!recipient || !recipient->EquipController) return;
+    HumanoidEquipController& equip = *recipient->EquipController;
+    equip.ChangedEvent.Remove(this, &WeaponPickupPoint::OnChanged);
+    equip.CanSwapWeapon = true;
+    bool blocked = std::exchange(equip.BlockSwitchInMotion, false);                  // he is leaving
+    if (!equip.SelectLastWeapon()) equip.ForceSelectWeapon(equip.LastSelectedSlot);  // he was still taking it
+    equip.BlockSwitchInMotion = blocked;
+}

@@ -1,0 +1,72 @@
+#include "game/core/components/BoundsHelpers.h"
+
+#include "engine/core/Text.h"
+#include "engine/render/Drawable.h"
+#include "engine/render/MeshData.h"
+
+DESCRIBE(ManualBounds) {
+    METHODS(Calculate);
+}
+
+SceneObject* TransformExtensions::FindR(const SceneObject* parent, std::string_view childName,
+                                        bool ignoreCase) {
+    if (!parent || childName.empty()) return nullptr;
+    for (SceneObject* child : parent->Children()) {
+        if (ignoreCase ? EqualsIgnoringCase(child->Name, childName) : child->Name == childName) return child;
+        if (SceneObject* found = FindR(child, childName, ignoreCase)) return found;
+    }
+    return nullptr;
+}
+
+// ---- Boxes
+static void Grow(Bounds& box, Vec3 point) {
+    box.Low = {std::min(box.Low.x, point.x), std::min(box.Low.y, point.y), std::min(box.Low.z, point.z)};
+    box.High = {std::max(box.High.x, point.x), std::max(box.High.y, point.y), std::max(box.High.z, point.z)};
+}
+
+// A figure's is around its bones, as far as its skin reaches.
+static Bounds SeenBox(MeshRenderer& renderer) {
+    Bounds box{renderer.Obj().Position(), renderer.Obj().Position()};
+    if (!renderer.Mesh) return box;
+    auto* skinned = Cast<SkinnedMeshRenderer>(&renderer);
+    bool isFigure = skinned && skinned->Bones && !skinned->Bones->Objects.empty();
+    bool isFirst = true;
+    auto add = [&](Vec3 point, float reach) {
+        Vec3 around{reach, reach, reach};
+        if (std::exchange(isFirst, false)) box = {point, point};
+        Grow(box, point - around);
+        Grow(box, point + around);
+    };
+    if (isFigure)
+        for (const Ref<SceneObject>& bone : skinned->Bones->Objects)
+            add(bone->Position(), renderer.Mesh->Reach * renderer.Obj().Scale().y);
+    else
+        for (const MeshVertex& vertex : renderer.Mesh->Vertices)
+            add(renderer.Obj().World().Point(vertex.Position), 0);
+    return box;
+}
+
+Bounds GOBoundsCalculator::Calculate(const SceneObject& object) {
+    Bounds all{object.Position(), object.Position()};
+    for (const Ref<MeshRenderer>& renderer : object.GetComponentsInChildren<MeshRenderer>()) {
+        Bounds box = SeenBox(*renderer);
+        Grow(all, box.Low);
+        Grow(all, box.High);
+    }
+    return all;
+}
+
+void ManualBounds::Calculate() {
+    Sizes = {};
+    bool isFirst = true;
+    for (const Ref<MeshRenderer>& renderer : Obj().GetComponentsInChildren<MeshRenderer>()) {
+        Bounds box = SeenBox(*renderer);
+        for (int corner = 0; corner < 8; ++corner) {
+            Vec3 point = InversePoint(
+                Obj().World(), {(corner & 1 ? box.High : box.Low).x, (corner & 2 ? box.High : box.Low).y,
+                                (corner & 4 ? box.High : box.Low).z});
+            if (std::exchange(isFirst, false)) Sizes = {point, point};
+            Grow(Sizes, point);
+        }
+    }
+}

@@ -1,0 +1,83 @@
+#include "game/core/components/CanvasGroupFader.h"
+
+DESCRIBE(CanvasGroupFader) {
+    FIELDS(Target, FadeTime, InteractiveControl, ObjectActiveControl, UseInitShowedState, InitShowedState,
+           ShowOnAwake, ShowOnEnable, InvokeWhenNotActive, ShowEndEvent, HideEndEvent);
+    METHODS((Show), (Hide), ShowForce, HideForce, SetAlpha);
+}
+
+void CanvasGroupFader::SetAlpha(float value) {
+    if (!Target) return;
+    Target->Alpha = value;
+    if (InteractiveControl) Target->Interactable = value == 1;
+}
+
+// ---- With time
+void CanvasGroupFader::ShowAction(float time, float delay, bool activeControl) {
+    IsShowed = true;
+    if (!Obj().Active() && !activeControl) {
+        SetAlpha(1);
+        if (InvokeWhenNotActive) ShowEndEvent.Invoke();
+        return;
+    }
+    StopRoutine(_fade);
+    SetAlpha(0);
+    _isShowingState = true;
+    if (activeControl) Obj().SetActive(true);
+    if (!Obj().Active()) return;  // something above it is switched off
+    _hasFaded = true;
+    StartRoutine(_fade, Fade(true, time, delay, activeControl));
+}
+
+void CanvasGroupFader::HideAction(float time, float delay, bool activeControl) {
+    IsShowed = false;
+    if (!Obj().Active()) {
+        SetAlpha(0);
+        if (InvokeWhenNotActive) HideEndEvent.Invoke();
+        return;
+    }
+    StopRoutine(_fade);
+    SetAlpha(1);
+    _isShowingState = false;
+    _hasFaded = true;
+    StartRoutine(_fade, Fade(false, time, delay, activeControl));
+}
+
+Routine CanvasGroupFader::Fade(bool in, float time, float delay, bool activeControl) {
+    co_await RealSeconds{delay};
+    float end = in ? 1 : 0, speed = 1 / std::max(time, 0.001f);
+    while (Target && Target->Alpha != end) {
+        SetAlpha(MoveToward(Target->Alpha, end, speed * Time::RealDelta));
+        co_await NextFrame{};
+    }
+    (in ? ShowEndEvent : HideEndEvent).Invoke();
+    if (activeControl && !in && Target) Target->Obj().SetActive(false);
+}
+
+// ---- At once
+void CanvasGroupFader::Force(bool shown) {
+    StopRoutine(_fade);
+    SetAlpha(shown ? 1 : 0);
+    IsShowed = _isShowingState = shown;
+    if (ObjectActiveControl) Obj().SetActive(shown);
+    (shown ? ShowEndEvent : HideEndEvent).Invoke();
+}
+
+// ---- Life
+void CanvasGroupFader::OnCreated() {
+    if (UseInitShowedState) {
+        IsShowed = InitShowedState && !ShowOnAwake && !ShowOnEnable;
+        SetAlpha(IsShowed ? 1 : 0);
+    }
+    if (ShowOnAwake && !ShowOnEnable) Show();  // else it comes with being enabled
+}
+void CanvasGroupFader::OnEnabled() {
+    if (ShowOnEnable) Show();
+}
+// A fade that is cut off has arrived.
+void CanvasGroupFader::OnDisabled() {
+    if (!_hasFaded) return;
+    StopRoutine(_fade);
+    if (Target) Target->Alpha = _isShowingState ? 1 : 0;
+    IsShowed = _isShowingState;
+}

@@ -1,0 +1,179 @@
+// What makes a fair fight, checked in every scene that has one: the shelter protects, both sides have free
+// shots, the camera sees the enemies, and there is a way to the next shelter.
+#include "engine/animation/Animator.h"
+#include "engine/assets/ModelInstance.h"
+#include "engine/content/ContentCheck.h"
+#include "engine/navigation/Navigation.h"
+#include "engine/physics/Physics.h"
+#include "game/characters/cover/Shelter.h"
+#include "game/dev/checks/SceneryCheck.h"
+#include "game/levels/fights/Fight.h"
+#include "game/player/camera/CameraOffsetContainer.h"
+#include "game/player/camera/ShelterCameraConfiguration.h"
+
+namespace {
+
+constexpr float kNearest = 13, kFarthest = 47;  // metres from a shelter to his enemies
+constexpr size_t kFewest = 3, kMost = 6;        // enemies of one fight
+constexpr float kWidestTurn = 50;               // degrees from the shelter's front to an enemy
+constexpr float kBody = 0.45f;                  // half the width that a running soldier needs
+constexpr float kNeck = 1.5f;                   // metres above his feet
+constexpr float kSpare = 0.05f;                 // metres before a target that don't count
+
+// Where the parts of somebody in cover are, from his feet.
+struct Body {
+    Vec3 Helmet, Head, Chest, Hips, Muzzle;
+};
+
+// Takes the poses that the game will play.
+class Figure {
+public:
+    Figure() : _object(World::CreateAsleep("Figure")) {
+        _object.AddComponent<ModelInstance>()->Model = "characters/soldier/body";
+        _object.GetComponent<ModelInstance>()->OnBuild();
+        _object.AddComponent<Animator>()->Controller =
+            Content::Find<AnimatorController>("characters/soldier/motions");
+        _object.Wake();
+    }
+    ~Figure() { World::Destroy(_object); }
+
+    Body Pose(const Shelter& shelter, bool isOut) {
+        bool sits = shelter.Type == Shelter::ShelterType::Sit;
+        bool isLeft = shelter.Direction == Shelter::DirectionType::Left;
+        std::string side = std::string(sits ? "Sit" : "Stand") + (isLeft ? "Left" : "Right");
+        auto animator = _object.GetComponent<Animator>();
+        animator->Play((isOut ? "Base.Out." : "Base.Cover.") + side, 0, isOut ? 1.f : 0.f);
+        animator->Update(0);
+        auto at = [&](const char* bone, Vec3 offset = {}) {
+            SceneObject& object = *animator->Bone(bone);
+            return object.Position() + Rotate(object.Rotation(), offset);
+        };
+        return {at("head", {0, 0.3f, 0}), at("head", {0, 0.12f, 0.05f}), at("upper_chest"), at("hips"),
+                at("socket_weapon", {0, 0.054f, 0.56f})};
+    }
+
+private:
+    SceneObject& _object;
+};
+
+// Where a scene's shelters stand, one after the other.
+struct Stop {
+    std::string Fight;
+    Vec3 Place;
+};
+
+class FightCheck {
+public:
+    explicit FightCheck(const std::string& scene) : _scene(scene) {}
+
+    void Check(const Fight& fight) {
+        _name = fight.Obj().Name;
+        if (!fight.Shelter) return Say("it has no shelter");
+        if (fight.Posts.size() < kFewest || fight.Posts.size() > kMost)
+            Say("{0} enemies; {1} to {2} fill half a minute", fight.Posts.size(), kFewest, kMost);
+        const Shelter* own = ShelterOf(fight.Shelter);
+        if (!own) return Say("{0} has no cover", fight.Shelter->Obj().Path());
+        Body hidden = Place(_figure.Pose(*own, false), own->Obj().Pose());
+        for (const Ref<WayPoint>& post : fight.Posts) CheckPost(*own, hidden, post);
+        Stops.push_back({_name, own->Obj().Position()});
+    }
+
+    std::vector<Stop> Stops;
+
+private:
+    template <class... A>
+    void Say(std::string_view text, const A&... values) {
+        LogError("scenes/{0}.scene: {1}: {2}", _scene, _name, Format(text, values...));
+    }
+    static const Shelter* ShelterOf(const Ref<WayPoint>& point) {
+        return point ? point->Obj().GetComponentInChildren<Shelter>(Inactive::Include).Get() : nullptr;
+    }
+    static Body Place(const Body& body, const Pose& at) {
+        return {at.Point(body.Helmet), at.Point(body.Head), at.Point(body.Chest), at.Point(body.Hips),
+                at.Point(body.Muzzle)};
+    }
+    static Pose Facing(const Shelter& shelter, Vec3 to) {
+        Vec3 from = shelter.Obj().Position();
+        return {from, LookRotation({to.x - from.x, 0, to.z - from.z})};
+    }
+    // What stands between two points; empty when nothing does.
+    static std::string Between(Vec3 from, Vec3 to) {
+        auto hit = Physics::Ray(from, to - from, Length(to - from) - kSpare, {.Triggers = false});
+        return hit ? hit->Object->Path() : "";
+    }
+
+    void CheckPost(const Shelter& own, const Body& hidden, const Ref<WayPoint>& post) {
+        const Shelter* theirs = ShelterOf(post);
+        if (!theirs) return Say("a post has no cover");
+        std::string name = theirs->Obj().Path();
+        Vec3 here = own.Obj().Position(), there = theirs->Obj().Position();
+        float far = Length(there - here);
+        if (far < kNearest || far > kFarthest) Say("{0} is {1} m away", name, int(far));
+
+        Body enemy = Place(_figure.Pose(*theirs, true), Facing(*theirs, here));
+        Body out = Place(_figure.Pose(own, true), Facing(own, there));
+        for (auto [part, at] : {std::pair{"helmet", hidden.Helmet},
+                                {"head", hidden.Head},
+                                {"chest", hidden.Chest},
+                                {"hips", hidden.Hips}})
+            if (Between(enemy.Muzzle, at).empty()) Say("{0} hits the {1} of who hides", name, part);
+        if (std::string wall = Between(out.Muzzle, enemy.Head); !wall.empty())
+            Say("no free shot at {0}: {1} is in the way", name, wall);
+        if (std::string wall = Between(enemy.Muzzle, out.Head); !wall.empty())
+            Say("{0} can't shoot back: {1} is in the way", name, wall);
+        CheckView(own, Facing(own, there), enemy, name);
+    }
+
+    void CheckView(const Shelter& own, const Pose& aiming, const Body& enemy, const std::string& name) {
+        _camera->Owner = Ref<Shelter>(const_cast<Shelter*>(&own));
+        Vec3 eye = aiming.Point(_camera->GetOffsetContainer()->ShootOffset->Position());
+        if (std::string wall = Between(own.Obj().Position() + Vec3{0, kNeck, 0}, eye); !wall.empty())
+            Say("the camera has no room behind him: {0} is in the way", wall);
+        if (std::string wall = Between(eye, enemy.Head); !wall.empty())
+            Say("the camera doesn't see {0}: {1} is in the way", name, wall);
+        else if (wall = Between(eye, enemy.Chest); !wall.empty())  // the crosshair is drawn there
+            Say("the camera sees only the head of {0}: {1} is in the way", name, wall);
+        float beside = std::fabs(SignedAngle(own.Obj().Forward(), enemy.Head - eye));
+        if (beside > kWidestTurn) Say("{0} is {1} degrees beside the shelter's front", name, int(beside));
+    }
+
+    std::string _scene, _name;
+    Figure _figure;
+    Ref<ShelterCameraConfiguration> _camera = Content::Find<Prefab>("levels/shelter_camera")
+                                                  ->Instantiate()
+                                                  .GetComponent<ShelterCameraConfiguration>();
+};
+
+// On the mesh of the scene's scenery.
+void CheckWays(const std::string& scene, const std::vector<Stop>& stops) {
+    std::optional<Vec3> last;
+    for (const Stop& stop : stops) {
+        auto floor = Navigation::Nearest(stop.Place, 1);
+        if (!floor) {
+            LogError("scenes/{0}.scene: {1}: nobody gets to the shelter", scene, stop.Fight);
+            continue;
+        }
+        if (last && Navigation::FindPath(*last, *floor).Status != PathStatus::Complete)
+            LogError("scenes/{0}.scene: {1}: there is no way from the last shelter, or it is too narrow",
+                     scene, stop.Fight);
+        last = floor;
+    }
+}
+
+void CheckFights(const std::string& path) {
+    auto fights = World::FindAll<Fight>(Inactive::Include);
+    SceneObject* scenery = World::FindObject("Scenery");
+    if (fights.empty() || !scenery) return;
+    World::Wake({scenery});
+    std::string scene = path.substr(path.rfind('/') + 1);
+    CheckScenery(scene);
+    auto mesh = Navigation::BuildAhead(kAllLayers, {.Radius = kBody, .Cell = kBody / 2}).share();
+    FightCheck check(scene);
+    for (auto& fight : fights) check.Check(*fight);
+    ContentRule::AtEnd([=, stops = std::move(check.Stops)] {
+        if (Navigation::Take(mesh.get())) CheckWays(scene, stops);
+    });
+}
+const ContentRule kFights(".scene", CheckFights);
+
+}  // namespace

@@ -1,0 +1,189 @@
+#include "game/dev/checks/FlickerCheck.h"
+
+#include <algorithm>
+#include <cmath>
+#include <map>
+#include <unordered_map>
+
+using namespace eng;
+
+namespace {
+
+constexpr float kApart = 0.0015f;     // metres between two planes that a depth buffer tells apart
+constexpr float kLeastArea = 0.002f;  // square metres; smaller ones nobody sees
+constexpr int kLeastContrast = 14;    // of 255, between two colours that are seen to change
+constexpr float kFront = 0.004f;      // metres before a face where it is looked for what hides it
+
+struct Face {
+    Vec3 Corners[3], Normal;
+    float Height;  // of its plane above the origin, along the normal
+    size_t Mesh;
+    std::array<int, 3> Colour;  // of its middle, with its shade
+    bool LiesOnGround;          // it is its mesh's foot, which nobody sees
+};
+
+using Polygon = std::vector<Vec2>;
+
+// What is left of a polygon on the left of a line.
+Polygon CutBy(const Polygon& shape, Vec2 from, Vec2 to) {
+    Polygon left;
+    auto side = [&](Vec2 p) { return (to.x - from.x) * (p.y - from.y) - (to.y - from.y) * (p.x - from.x); };
+    for (size_t i = 0; i < shape.size(); ++i) {
+        Vec2 a = shape[i], b = shape[(i + 1) % shape.size()];
+        float sideA = side(a), sideB = side(b);
+        if (sideA >= 0) left.push_back(a);
+        if ((sideA >= 0) != (sideB >= 0)) left.push_back(a + (b - a) * (sideA / (sideA - sideB)));
+    }
+    return left;
+}
+
+float AreaOf(const Polygon& shape) {
+    float twice = 0;
+    for (size_t i = 0; i < shape.size(); ++i) {
+        Vec2 a = shape[i], b = shape[(i + 1) % shape.size()];
+        twice += a.x * b.y - a.y * b.x;
+    }
+    return twice / 2;
+}
+
+class Finder {
+public:
+    Finder(const std::vector<SeenMesh>& meshes, FlickerBetween between) : _between(between) {
+        for (size_t i = 0; i < meshes.size(); ++i) AddFaces(meshes[i], i);
+    }
+
+    std::vector<Flicker> Find() {
+        // Planes by their normal and height; neighbours may hold the other half of a pair.
+        std::unordered_map<uint64_t, std::vector<const Face*>> planes;
+        for (const Face& face : _faces) planes[KeyOf(face, 0)].push_back(&face);
+        for (auto& [key, faces] : planes) {
+            std::vector<const Face*> all = faces;
+            if (auto next = planes.find(KeyOf(*faces[0], 1)); next != planes.end())
+                all.insert(all.end(), next->second.begin(), next->second.end());
+            LookAt(all, faces.size());
+        }
+        std::vector<Flicker> found;
+        for (auto& [pair, flicker] : _found) found.push_back(flicker);
+        return found;
+    }
+
+private:
+    static uint64_t KeyOf(const Face& face, int above) {
+        auto part = [](float value, float step) { return uint64_t(int64_t(std::lround(value / step))); };
+        return (part(face.Normal.x, 0.02f) & 0xff) << 56 | (part(face.Normal.y, 0.02f) & 0xff) << 48 |
+               (part(face.Normal.z, 0.02f) & 0xff) << 40 |
+               ((part(face.Height, kApart) + uint64_t(above)) & 0xffffffffff);
+    }
+
+    void AddFaces(const SeenMesh& seen, size_t index) {
+        const MeshData& mesh = *seen.Mesh;
+        float lowest = 1e9f;
+        for (const MeshVertex& vertex : mesh.Vertices)
+            lowest = std::min(lowest, seen.Place.Point(vertex.Position).y);
+        for (size_t i = 0; i + 2 < mesh.Indices.size(); i += 3) {
+            Face face{.Mesh = index, .Colour = {}};
+            for (size_t k = 0; k < 3; ++k) {
+                const MeshVertex& vertex = mesh.Vertices[mesh.Indices[i + k]];
+                face.Corners[k] = seen.Place.Point(vertex.Position);
+                for (size_t c = 0; c < 3; ++c)
+                    face.Colour[c] += vertex.Colour[c] * vertex.Colour[3] / 255 / 3;
+            }
+            Vec3 across = Cross(face.Corners[1] - face.Corners[0], face.Corners[2] - face.Corners[0]);
+            if (Length(across) < 1e-6f) continue;
+            face.Normal = Normalized(across);
+            face.Height = Dot(face.Normal, face.Corners[0]);
+            face.LiesOnGround = face.Normal.y < -0.99f && face.Corners[0].y < lowest + 0.05f;
+            _faces.push_back(face);
+        }
+    }
+
+    // Pairs of one of the first `own` and any later one.
+    void LookAt(const std::vector<const Face*>& faces, size_t own) {
+        if (faces.size() < 2) return;
+        Vec3 normal = faces[0]->Normal;
+        Vec3 right = Normalized(Cross(std::fabs(normal.y) < 0.9f ? Vec3{0, 1, 0} : Vec3{1, 0, 0}, normal));
+        Vec3 up = Cross(normal, right);
+        struct Flat {
+            Polygon Shape;
+            Vec2 Low, High;
+            const Face* Of;
+            bool IsOwn;
+        };
+        std::vector<Flat> flats;
+        for (size_t i = 0; i < faces.size(); ++i) {
+            Flat flat{.Of = faces[i], .IsOwn = i < own};
+            for (Vec3 corner : faces[i]->Corners) flat.Shape.push_back({Dot(corner, right), Dot(corner, up)});
+            if (AreaOf(flat.Shape) < 0) std::swap(flat.Shape[1], flat.Shape[2]);
+            flat.Low = flat.High = flat.Shape[0];
+            for (Vec2 p : flat.Shape) {
+                flat.Low = {std::min(flat.Low.x, p.x), std::min(flat.Low.y, p.y)};
+                flat.High = {std::max(flat.High.x, p.x), std::max(flat.High.y, p.y)};
+            }
+            flats.push_back(std::move(flat));
+        }
+        std::sort(flats.begin(), flats.end(), [](const Flat& a, const Flat& b) { return a.Low.x < b.Low.x; });
+        for (size_t i = 0; i < flats.size(); ++i)
+            for (size_t k = i + 1; k < flats.size() && flats[k].Low.x < flats[i].High.x; ++k) {
+                const Flat &a = flats[i], &b = flats[k];
+                if ((!a.IsOwn && !b.IsOwn) || a.Low.y >= b.High.y || b.Low.y >= a.High.y) continue;
+                if (!Counts(*a.Of, *b.Of)) continue;
+                Polygon both = a.Shape;
+                for (size_t side = 0; side < 3 && !both.empty(); ++side)
+                    both = CutBy(both, b.Shape[side], b.Shape[(side + 1) % 3]);
+                float area = both.empty() ? 0 : AreaOf(both);
+                if (area < kLeastArea) continue;
+                Vec2 middle;
+                for (Vec2 p : both) middle = middle + p * (1 / float(both.size()));
+                Vec3 at = right * middle.x + up * middle.y;
+                at = at + a.Of->Normal * (a.Of->Height - Dot(a.Of->Normal, at));
+                if (std::fabs(Dot(b.Of->Normal, at) - b.Of->Height) < kApart) Note(*a.Of, *b.Of, at, area);
+            }
+    }
+
+    bool Counts(const Face& a, const Face& b) const {
+        if ((a.Mesh == b.Mesh) != (_between == FlickerBetween::OwnFaces)) return false;
+        if (a.LiesOnGround || b.LiesOnGround || Dot(a.Normal, b.Normal) < 0.9999f) return false;
+        int contrast = 0;
+        for (size_t c = 0; c < 3; ++c) contrast = std::max(contrast, std::abs(a.Colour[c] - b.Colour[c]));
+        return contrast >= kLeastContrast;
+    }
+
+    void Note(const Face& a, const Face& b, Vec3 at, float area) {
+        if (IsHidden(at + a.Normal * kFront, a.Normal)) return;
+        auto pair = std::minmax(a.Mesh, b.Mesh);
+        auto [place, isNew] = _found.try_emplace(pair, Flicker{pair.first, pair.second, at, 0});
+        if (area > _worst[pair]) _worst[pair] = area, place->second.At = at;
+        place->second.Area += area;
+    }
+
+    // Inside something: the first face on the way out is seen from behind.
+    bool IsHidden(Vec3 from, Vec3 way) const {
+        way = Normalized(way + Vec3{0.013f, 0.017f, 0.011f});
+        float nearest = 1e9f;
+        bool isInside = false;
+        for (const Face& face : _faces) {
+            float slope = Dot(face.Normal, way);
+            if (std::fabs(slope) < 1e-5f) continue;
+            float far = (face.Height - Dot(face.Normal, from)) / slope;
+            if (far <= 0 || far >= nearest) continue;
+            Vec3 hit = from + way * far;
+            bool isIn = true;
+            for (size_t k = 0; k < 3 && isIn; ++k)
+                isIn = Dot(Cross(face.Corners[(k + 1) % 3] - face.Corners[k], hit - face.Corners[k]),
+                           face.Normal) >= 0;
+            if (isIn) nearest = far, isInside = slope > 0;
+        }
+        return isInside;
+    }
+
+    FlickerBetween _between;
+    std::vector<Face> _faces;
+    std::map<std::pair<size_t, size_t>, Flicker> _found;
+    std::map<std::pair<size_t, size_t>, float> _worst;
+};
+
+}  // namespace
+
+std::vector<Flicker> FindFlicker(const std::vector<SeenMesh>& meshes, FlickerBetween between) {
+    return Finder(meshes, between).Find();
+}

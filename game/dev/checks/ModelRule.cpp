@@ -1,0 +1,87 @@
+// What every model must keep to, by where it lies: how many triangles, and which nodes the game looks for.
+#include <set>
+
+#include "engine/assets/Model.h"
+#include "engine/content/ContentCheck.h"
+#include "game/dev/checks/FlickerCheck.h"
+
+namespace {
+
+struct Rule {
+    std::string_view Place;  // the beginning of the path; the first that fits counts
+    int MostTriangles;
+    std::vector<std::string_view> Nodes;
+};
+const std::vector<Rule> kRules{
+    {"characters/soldier/", 5000, {"head", "hand_l", "hand_r", "socket_weapon", "socket_back", "socket_hip"}},
+    {"characters/dog/", 2000, {"head", "jaw"}},
+    {"characters/", 5000, {"head", "hand_l", "hand_r", "socket_weapon"}},
+    {"outfits/", 1200, {"head", "hips"}},
+    {"weapons/grenade", 500, {"grip_r", "connect"}},
+    {"weapons/knife", 500, {"grip_r"}},
+    {"weapons/ammo/", 100, {}},
+    {"weapons/launcher/rocket", 500, {"flame"}},
+    {"weapons/mounted_gun", 1500, {"muzzle", "grip_r", "grip_l", "gunner"}},  // with its stand
+    {"weapons/", 800, {"muzzle", "grip_r", "grip_l", "eject", "charm", "connect", "magazine"}},
+    {"charms/", 300, {"weight"}},
+    {"props/", 800, {}},
+    {"vehicles/", 5000, {}},
+    {"kit/covers/", 1100, {}},
+    {"kit/valley/", 12000, {}},  // a whole land, seen alone
+    {"kit/", 6000, {}},
+};
+
+int TrianglesOf(const Model& model) {
+    bool canBreak = model.Node("whole");  // its parts take the place of the whole
+    size_t corners = 0;
+    for (const ModelNode& node : model.Nodes)
+        if (node.Mesh >= 0 && (!canBreak || node.Name == "whole"))
+            corners += model.Meshes[size_t(node.Mesh)].Data->Indices.size();
+    return int(corners / 3);
+}
+
+// The shares of the joints that move a vertex; rounding may leave one of 255 out.
+bool HasWrongWeights(const MeshData& mesh) {
+    return std::any_of(mesh.Vertices.begin(), mesh.Vertices.end(), [](const MeshVertex& vertex) {
+        int sum = 0;
+        for (uint8_t weight : vertex.Weight) sum += weight;
+        return std::abs(sum - 255) > 1;
+    });
+}
+
+void CheckModel(const std::string& path) {
+    auto model = Model::Load(path);
+    if (!model) return;  // the log has the reason
+    auto say = [&](std::string_view node, const std::string& fault) {
+        LogError("{0}.glb: {1}: {2}", path, node, fault);
+    };
+    std::set<std::string> names;
+    for (const ModelNode& node : model->Nodes) {
+        if (!names.insert(node.Name).second) say(node.Name, "two nodes have this name");
+        if (node.Mesh < 0) continue;
+        const ModelMesh& mesh = model->Meshes[size_t(node.Mesh)];
+        if (mesh.Data->Indices.empty()) say(node.Name, "its mesh is empty");
+        if (mesh.Skinned && HasWrongWeights(*mesh.Data))
+            say(node.Name, "the weights of a vertex must add up to 1");
+    }
+    ContentRule::Beside([path, root = model->Nodes[0].Name, whole = MeshRef(model, &model->Whole())] {
+        std::vector<std::string> faults;
+        for (const Flicker& flicker : FindFlicker({{whole, {}, path}}, FlickerBetween::OwnFaces))
+            faults.push_back(Format("{0}.glb: {1}: faces in one plane flicker at {2}, {3} m2", path, root,
+                                    flicker.At, flicker.Area));
+        return faults;
+    });
+    for (const Rule& rule : kRules) {
+        if (!path.starts_with(rule.Place)) continue;
+        for (std::string_view name : rule.Nodes)
+            if (!model->Node(name)) say(name, "this node is missing");
+        if (int count = TrianglesOf(*model); count > rule.MostTriangles)
+            say(model->Nodes[0].Name,
+                Format("{0} triangles; {1} are allowed in {2}", count, rule.MostTriangles, rule.Place));
+        return;
+    }
+    say(model->Nodes[0].Name, "no rule knows models of this folder");
+}
+const ContentRule kModels(".glb", CheckModel);
+
+}  // namespace

@@ -1,0 +1,40 @@
+// A season as the player plays it: his points, and the rewards he has claimed. Whether he may claim one is
+// the business of the screens.
+#pragma once
+#include "game/economy/season/BattlePassDataSO.h"
+
+namespace BattlePassModule {
+
+enum class RewardIndexs { Free, Prem };
+ENUM(RewardIndexs, Free, Prem)
+
+class BattlePass : public Object {
+public:
+    BattlePass(BattlePassData data, Ref<BattlePassDataSO> config) : Config(config), _data(std::move(data)) {}
+
+    const Ref<BattlePassDataSO> Config;
+    Event<std::string> OpenRewardEvent;  // points opened a tier
+    Event<> ChangedEvent;
+    Event<std::string, RewardIndexs, std::string> TakeRewardEvent;  // tier, which, placement
+
+    const BattlePassData& GetData() const { return _data; }
+    bool IsPurchased() const { return _isPurchased; }
+    int ExistsPoints() const { return _data.ExistsPoints; }
+    void SetPurchased(bool);
+    void ForceUpdate() { ChangedEvent.Raise(); }
+
+    void AddPoints(int points);
+    void ResetPoints();
+    void ResetRewards();
+    int NewItemsCount(int previous, int now) const;  // tiers that open on the way
+
+    bool IsRewardTaken(const std::string& itemKey, RewardIndexs index) const;
+    void TakeReward(const std::string& itemKey, RewardIndexs index, const std::string& placement);
+    void SetRewardTaken(bool state, const std::string& itemKey, RewardIndexs index);
+
+private:
+    BattlePassData _data;
+    bool _isPurchased = false;
+};
+
+}  // namespace BattlePassModule

@@ -1,0 +1,71 @@
+// Counts what the player does, and opens the achievements whose number is reached.
+#pragma once
+#include "game/levels/awards/AchievementDataSO.h"
+
+class AppDataStorage;
+
+namespace Achievements {
+
+class AchievementsSystem : public Component {
+    COMPONENT(AchievementsSystem, Component)
+public:
+    static inline Ref<AchievementsSystem> Instance;
+
+    Ref<AchievementsListSO> AchievementsList;
+    Hook<Ref<AchievementDataSO>> UpdateEvent;  // its number or its reward changed
+    Hook<Ref<AchievementDataSO>> OpenEvent;    // it has just been reached
+    Hook<Ref<AchievementDataSO>> RewardEvent;  // its reward was taken, or given back
+
+    void Init(Ref<AppDataStorage> storage);
+
+    int GetStat(const std::string& statKey) const;
+    // A value that is not higher than the old one counts only when it is set on purpose.
+    void SetStat(const std::string& statKey, int value, bool setIsValueLess);
+    void AddStat(const std::string& statKey, int value);
+    bool CanTakeReward(Ref<AchievementDataSO>) const;
+    void SetRewardTaken(Ref<AchievementDataSO>, bool taken);
+    void ResetData();
+
+    // ---- The same on the one system; without it nothing is counted
+    static int GetStatG(const std::string& statKey) { return Instance ? Instance->GetStat(statKey) : 0; }
+    static void SetStatG(const std::string& statKey, int value, bool setIsValueLess) {
+        if (Instance) Instance->SetStat(statKey, value, setIsValueLess);
+    }
+    static void AddStatG(const std::string& statKey, int value) {
+        if (Instance) Instance->AddStat(statKey, value);
+    }
+    static bool CanTakeRewardG(Ref<AchievementDataSO> it) { return Instance && Instance->CanTakeReward(it); }
+    static void SetRewardTakenG(Ref<AchievementDataSO> it, bool taken) {
+        if (Instance) Instance->SetRewardTaken(it, taken);
+    }
+
+    void OnCreated() override;
+
+private:
+    Ref<AppDataStorage> _storage;
+};
+
+// For scenes: counts something.
+class AchievementsTrigger : public Component {
+    COMPONENT(AchievementsTrigger, Component)
+public:
+    std::string Key;
+    eng::Ref<AchievementDataSO> Ref;  // its number, when set
+    int DefaultAddValue = 1;
+
+    std::string GetStatKey() const { return Ref ? Ref->StatKey : Key; }
+    void AddStat() { AddStat(DefaultAddValue); }
+    void AddStat(int value) { AchievementsSystem::AddStatG(GetStatKey(), value); }
+    void AddStatByKey(std::string statKey) { AddStatByKey(std::move(statKey), DefaultAddValue); }
+    void AddStatByKey(std::string statKey, int value) { AchievementsSystem::AddStatG(statKey, value); }
+};
+
+}  // namespace Achievements
+
+// Lights the badge of the achievements when one has been reached.
+class AchievementsListener : public Component {
+    COMPONENT(AchievementsListener, Component)
+public:
+    void OnStarted() override;
+    void OnOpen(Ref<Achievements::AchievementDataSO>);
+};

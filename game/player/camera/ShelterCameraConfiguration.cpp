@@ -1,0 +1,52 @@
+#include "game/player/camera/ShelterCameraConfiguration.h"
+
+#include "game/characters/Humanoid.h"
+#include "game/characters/cover/Shelter.h"
+#include "game/player/camera/CameraOffsetContainer.h"
+
+DESCRIBE(ShelterCameraConfiguration) {
+    FIELDS(Owner, ApplyLocalRotation, StayLeft, StayRight, SitLeft, SitRight, Stay);
+    METHODS(ApplyToPlayer);
+}
+
+void ShelterCameraConfiguration::OnStarted() {
+    if (!Owner) Owner = Obj().GetComponentInParent<Shelter>(Inactive::Include);
+    if (!Owner) return;
+    if (!Owner->CameraConfig) Owner->CameraConfig = this;
+    Owner->EnterEvent.Add(this, &ShelterCameraConfiguration::OnShelterEntered);
+    TurnOffsetsToWorld();
+}
+
+// The camera reads the offsets along the world's axes. They are authored along the shelter's.
+void ShelterCameraConfiguration::TurnOffsetsToWorld() {
+    float angle = Yaw(Owner->Obj().Rotation());
+    if (ApplyLocalRotation) angle += Yaw(Obj().LocalRotation());
+    Quat turn = Euler({0, angle, 0});
+    Obj().SetRotation({});
+    for (const Ref<CameraOffsetContainer>& container : {StayLeft, StayRight, SitLeft, SitRight, Stay}) {
+        if (!container) continue;
+        Vec3 centre = container->Obj().Position();
+        for (const Ref<SceneObject>& offset : {container->DefaultOffset, container->ShootOffset}) {
+            if (!offset) continue;
+            offset->SetPosition(centre + Rotate(turn, offset->Position() - centre));
+            offset->SetRotation(turn * offset->Rotation());
+        }
+    }
+}
+
+void ShelterCameraConfiguration::OnShelterEntered(Ref<SceneObject> actor) {
+    auto humanoid = actor->GetComponent<Humanoid>();
+    if (humanoid && humanoid->ID == "Player") ApplyToPlayer();
+}
+
+Ref<CameraOffsetContainer> ShelterCameraConfiguration::GetOffsetContainer() const {
+    bool left = Owner->Direction == Shelter::DirectionType::Left;
+    if (Owner->Direction == Shelter::DirectionType::Up) return Stay;
+    if (Owner->Type == Shelter::ShelterType::Stay) return left ? StayLeft : StayRight;
+    if (Owner->Type == Shelter::ShelterType::Sit) return left ? SitLeft : SitRight;
+    return Stay;
+}
+
+void ShelterCameraConfiguration::ApplyToPlayer() {
+    if (auto container = GetOffsetContainer()) container->SetToPlayer();
+}

@@ -1,0 +1,12 @@
+// The day's mission that counts watched videos.
+#pragma once
+#include "game/levels/missions/DailyMissionProgress.h"
+
+class DMProgressor_WatchAds : public DMProgressor {
+    COMPONENT(DMProgressor_WatchAds, DMProgressor)
+public:
+    DMProgressor_WatchAds() { ProgressKey = "dm_watch_ads"; }
+
+    void OnEnabled() override;
+    void OnDisabled() override;
+};
