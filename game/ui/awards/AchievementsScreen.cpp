@@ -2,6 +2,7 @@
 
 #include "game/economy/rewards/RewardDataApplyer.h"
 #include "game/ui/results/RewardsDialog.h"
+#include "game/ui/tabs/TabMenu.h"
 
 using Achievements::AchievementsSystem;
 
@@ -10,11 +11,11 @@ DESCRIBE(AchievementView) {
 }
 DESCRIBE(AchievementProgressView) {
     FIELDS(NameView, ValueView, Progress, ButtonReward, RewardXBlock, RewardTakenMark, RewardsRoot,
-           RewardItemViewTemplate);
+           RewardItemViewTemplate, ClaimableMark, NormalText, ClaimableText);
     METHODS(RewardsReset);
 }
 DESCRIBE(AchievementsScreen) {
-    FIELDS(AchievementProgressViewTemplate, AchievementsRoot, RewardsDialogAsset, HideEvent);
+    FIELDS(AchievementProgressViewTemplate, AchievementsRoot, RewardsDialogAsset);
     METHODS(RebuildAchievementsList, HideTab);
 }
 
@@ -60,6 +61,9 @@ void AchievementProgressView::UpdateView() {
     ButtonReward->Obj().SetActive(canTake);
     RewardXBlock->Obj().SetActive(canTake && _achievement->CanX2);
     RewardTakenMark->SetActive(isOpen && !canTake);
+    if (ClaimableMark) ClaimableMark->SetActive(canTake);
+    for (const Ref<Label>& text : {NameView, ValueView})
+        if (text) text->Colour = canTake ? ClaimableText : NormalText;
 }
 
 void AchievementProgressView::OnRewardComplete() {
@@ -98,6 +102,9 @@ void AchievementsScreen::RebuildAchievementsList() {
         _views.back()->SetData(achievement);
         _views.back()->GetRewardsEvent.Add(this, &AchievementsScreen::OnGetRewards);
     }
+}
+void AchievementsScreen::HideTab() {
+    Obj().GetComponent<Zemko::TabMenu::TabContent>()->HideTab();
 }
 void AchievementsScreen::OnGetRewards(const AchievementView::Rewards& rewards) {
     RebuildAchievementsList();

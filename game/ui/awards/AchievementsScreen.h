@@ -32,7 +32,8 @@ public:
     Ref<ProgressView> Progress;
     Ref<Button> ButtonReward;
     Ref<RewardedVideoController> RewardXBlock;  // takes the rewards twice
-    Ref<SceneObject> RewardTakenMark;
+    Ref<SceneObject> RewardTakenMark, ClaimableMark;
+    Colour NormalText, ClaimableText;
     Ref<UiRect> RewardsRoot;
     Ref<Prefab> RewardItemViewTemplate;  // with a RewardItemView
 
@@ -60,10 +61,9 @@ public:
     Ref<Prefab> AchievementProgressViewTemplate;
     Ref<UiRect> AchievementsRoot;
     Ref<Prefab> RewardsDialogAsset;
-    Hook<> HideEvent;  // the player leaves
 
     void RebuildAchievementsList();
-    void HideTab() { HideEvent.Invoke(); }
+    void HideTab();  // to the menu's default page
 
     void OnEnabled() override { RebuildAchievementsList(); }
 

@@ -1,16 +1,13 @@
-// The home base: what the player owns, and the next level on his way.
+// The next level on the player's way.
 #pragma once
 #include "engine/ui/Label.h"
-#include "game/economy/wallet/TransactionData.h"
 
 class MissionSO;
-class SceneLoaderController;
 
 class HomeScreen : public Component {
     COMPONENT(HomeScreen, Component)
 public:
-    Ref<SceneLoaderController> Loader;
-    Ref<Label> LevelNumber, LevelName, Money, Gold;
+    Ref<Label> LevelNumber, LevelName;
 
     void Play();
 
@@ -18,6 +15,4 @@ public:
 
 private:
     static Ref<MissionSO> ChooseMission();  // the first one that is open and not done
-    void ShowWallet();
-    void OnWallet(GamePurchases::TransactionData) { ShowWallet(); }
 };

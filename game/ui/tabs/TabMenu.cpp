@@ -7,11 +7,14 @@ DESCRIBE(TabButton) {
     METHODS(Click);
 }
 DESCRIBE(TabButtonView) {
-    FIELDS(IconView, NameView, Normal, Active);
+    FIELDS(IconView, NameView, Normal, Active, NormalColour, ActiveColour);
 }
 DESCRIBE(TabContent) {
     FIELDS(ShowEvent, HideEvent);
-    METHODS(ShowTab);
+    METHODS(ShowTab, HideTab);
+}
+DESCRIBE(TabUIScreen) {
+    FIELDS(HideOnInit, CallDeactive);
 }
 DESCRIBE(TabMenu) {
     FIELDS(InitTabIndex, DefaultTabIndex, PreInitTabs, SelectEvent);
@@ -19,14 +22,16 @@ DESCRIBE(TabMenu) {
 }
 
 // ---- Buttons
-void TabButton::Init(TabMenu& menu, int index) {
+void TabButton::Init(TabMenu& menu) {
     _menu = &menu;
-    _index = index;
     if (auto button = Obj().GetComponent<Button>()) button->Click.Add(this, &TabButton::Click);
     OnStateUpdate();
 }
 void TabButton::Click() {
-    if (_menu && (CallClickIsSelected || !IsSelected)) _menu->OnTabClick(_index);
+    if (_menu && (CallClickIsSelected || !IsSelected)) _menu->OnTabClick(GetTabIndex());
+}
+int TabButton::GetTabIndex() const {
+    return _menu ? _menu->GetTabIndex(*this) : -1;
 }
 void TabButton::SetState(bool selected) {
     if (std::exchange(IsSelected, selected) != selected) OnStateUpdate();
@@ -34,16 +39,24 @@ void TabButton::SetState(bool selected) {
 void TabButtonView::OnStateUpdate() {
     if (Normal) Normal->SetActive(!IsSelected);
     if (Active) Active->SetActive(IsSelected);
+    Colour colour = IsSelected ? ActiveColour : NormalColour;
+    if (IconView) IconView->Colour = colour;
+    if (NameView) NameView->Colour = colour;
 }
 
 // ---- Pages
-void TabContent::Init(TabMenu& menu, int index) {
+void TabContent::Init(TabMenu& menu) {
     _menu = &menu;
-    _index = index;
     OnInited();
 }
+const TabEntry* TabContent::GetTabEntry() const {
+    return _menu ? _menu->GetTabEntry(_menu->GetTabIndex(*this)) : nullptr;
+}
 void TabContent::ShowTab() {
-    if (_menu) _menu->SelectTab(_index);
+    if (_menu) _menu->SelectTab(_menu->GetTabIndex(*this));
+}
+void TabContent::HideTab() {
+    if (_menu) _menu->SelectDefaultTab();
 }
 void TabContent::Show() {
     _isShowed = true;
@@ -56,6 +69,30 @@ void TabContent::Hide() {
     HideEvent.Invoke();
 }
 
+UISystem::UIScreenView& TabUIScreen::Screen() {
+    return *Obj().GetComponent<UISystem::UIScreenView>();
+}
+void TabUIScreen::OnInited() {
+    if (HideOnInit) Screen().Hide(true);
+}
+void TabUIScreen::OnShow() {
+    Screen().Show();
+}
+void TabUIScreen::OnHide() {
+    if (CallDeactive) Screen().Hide(true);
+}
+
+// ---- A tab
+int TabEntry::GetIndex() const {
+    return Menu ? Menu->GetTabIndex(*Content) : -1;
+}
+void TabEntry::Hide() const {
+    if (Menu && IsShowed()) Menu->SelectTab(-1);
+}
+void TabEntry::Remove() const {
+    if (Menu) Menu->RemoveTab(GetIndex());
+}
+
 // ---- The menu
 void TabMenu::Init() {
     if (std::exchange(_inited, true)) return;
@@ -63,10 +100,17 @@ void TabMenu::Init() {
     if (InitTabIndex >= 0) SelectTab(InitTabIndex);
 }
 void TabMenu::AddTab(TabEntry entry) {
-    int index = int(_tabs.size());
+    entry.Menu = this;
     _tabs.push_back(entry);
-    entry.Button->Init(*this, index);
-    entry.Content->Init(*this, index);
+    entry.Button->Init(*this);
+    entry.Content->Init(*this);
+}
+int TabMenu::GetTabIndex(const Component& part) const {
+    auto isPart = [&](const TabEntry& tab) {
+        return tab.Button.Get() == &part || tab.Content.Get() == &part;
+    };
+    auto found = std::find_if(_tabs.begin(), _tabs.end(), isPart);
+    return found == _tabs.end() ? -1 : int(found - _tabs.begin());
 }
 const TabEntry* TabMenu::GetTabEntry(int index) const {
     return index >= 0 && size_t(index) < _tabs.size() ? &_tabs[size_t(index)] : nullptr;
@@ -89,6 +133,12 @@ void TabMenu::OnTabClick(int index) {
 void TabMenu::SelectTab(int index) {
     Init();
     OnTabClick(index);
+}
+void TabMenu::RemoveTab(int index) {
+    if (!GetTabEntry(index)) return;
+    if (index == _selected) OnTabClick(-1);
+    _tabs.erase(_tabs.begin() + index);
+    if (index < _selected) --_selected;
 }
 void TabMenu::ClearTabs() {
     SetShowed(std::exchange(_selected, -1), false);

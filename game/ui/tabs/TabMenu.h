@@ -3,10 +3,12 @@
 #include "engine/ui/Control.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Label.h"
+#include "game/ui/screens/UIScreenView.h"
 
 namespace Zemko::TabMenu {
 
 class TabMenu;
+struct TabEntry;
 
 class TabButton : public Component {
     COMPONENT(TabButton, Component)
@@ -14,9 +16,9 @@ public:
     bool IsSelected = false;
     bool CallClickIsSelected = true;  // a press on the open tab is reported too
 
-    void Init(TabMenu&, int index);
+    void Init(TabMenu&);
     void Click();
-    int GetTabIndex() const { return _index; }
+    int GetTabIndex() const;
     void SetState(bool selected);
 
 protected:
@@ -24,7 +26,6 @@ protected:
 
 private:
     Ref<TabMenu> _menu;
-    int _index = -1;
 };
 
 class TabButtonView : public TabButton {
@@ -32,7 +33,8 @@ class TabButtonView : public TabButton {
 public:
     Ref<Image> IconView;
     Ref<Label> NameView;
-    Ref<SceneObject> Normal, Active;  // each may be missing
+    Ref<SceneObject> Normal, Active;    // each may be missing
+    Colour NormalColour, ActiveColour;  // of icon and name
 
 protected:
     void OnStateUpdate() override;
@@ -44,8 +46,10 @@ class TabContent : public Component {
 public:
     Hook<> ShowEvent, HideEvent;
 
-    void Init(TabMenu&, int index);
-    void ShowTab();  // opens it through its menu
+    void Init(TabMenu&);
+    const TabEntry* GetTabEntry() const;  // none while it is in no menu
+    void ShowTab();                       // opens it through its menu
+    void HideTab();                       // opens the menu's default tab instead
     void Show();
     void Hide();
     bool IsTabShowed() const { return _isShowed; }
@@ -57,13 +61,35 @@ protected:
 
 private:
     Ref<TabMenu> _menu;
-    int _index = -1;
     bool _isShowed = false;
+};
+
+// A page that is a screen, on the same object: it comes and goes as its host's screens do.
+class TabUIScreen : public TabContent {
+    COMPONENT(TabUIScreen, TabContent)
+public:
+    bool HideOnInit = true;
+    bool CallDeactive = false;  // else it stays until another screen of its host takes its place
+
+protected:
+    void OnInited() override;
+    void OnShow() override;
+    void OnHide() override;
+
+private:
+    UISystem::UIScreenView& Screen();
 };
 
 struct TabEntry {
     Ref<TabButton> Button;
     Ref<TabContent> Content;
+    Ref<TabMenu> Menu;  // set by the menu that takes it
+
+    int GetIndex() const;
+    bool IsShowed() const { return Content->IsTabShowed(); }
+    void Show() const { Content->ShowTab(); }
+    void Hide() const;
+    void Remove() const;  // out of its menu
 };
 RECORD(TabEntry, Button, Content)
 
@@ -78,9 +104,11 @@ public:
     void AddTab(TabEntry);
     void SelectTab(int index);  // one that isn't there closes the open one
     void SelectDefaultTab() { SelectTab(DefaultTabIndex); }
+    void RemoveTab(int index);
     void ClearTabs();
     void OnTabClick(int index);
     const TabEntry* GetTabEntry(int index) const;
+    int GetTabIndex(const Component& buttonOrContent) const;  // -1: not here
     int SelectedIndex() const { return _selected; }
 
     void OnStarted() override { Init(); }

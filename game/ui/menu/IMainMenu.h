@@ -1,0 +1,30 @@
+// What pages and dialogs of the main menu may ask of it. Nobody else knows the menu:
+//     if (IMainMenu::Instance) IMainMenu::Instance->ShowEquipment(item);
+#pragma once
+#include "game/economy/wallet/CurrencyTypes.h"
+
+class ItemDataSO;
+
+class IMainMenu {
+public:
+    static inline Ref<IMainMenu> Instance;  // none in other scenes
+
+    virtual ~IMainMenu() = default;
+    virtual void LoadScene(const std::string& name) = 0;
+    virtual void ShowMissions() = 0;
+    virtual void SelectRecommendedSideMission() = 0;           // on the map: where money is to be won
+    virtual void ShowEquipment(Ref<ItemDataSO> item) = 0;      // at this thing; none: only its page
+    virtual void ShowStore(GamePurchases::CurrencyTypes) = 0;  // at what sells this currency
+};
+
+// What the menu asks of its pages. Each stands beside its page's TabContent.
+class IEquipmentScreen {
+public:
+    virtual ~IEquipmentScreen() = default;
+    virtual void OpenShopItem(Ref<ItemDataSO> item) = 0;
+};
+class IStoreScreen {
+public:
+    virtual ~IStoreScreen() = default;
+    virtual void ShowTab(GamePurchases::CurrencyTypes) = 0;
+};

@@ -1,0 +1,61 @@
+#include "game/ui/menu/MainMenuController.h"
+
+#include "game/core/entities/EntitySerializer.h"
+#include "game/core/scenes/SceneLoaderController.h"
+#include "game/economy/items/ItemDataSO.h"
+#include "game/ui/widgets/VisibilityController.h"
+
+DESCRIBE(MainMenuController) {
+    FIELDS(Loader, StartFader, Tabs, TabsVisibility, LocationsScreen, StoreScreen, EquipmentScreen,
+           StartCamera, MapCamera, StartToMapCameraBlendTime, StartEvent);
+    METHODS(ShowDefaultScreen, (ShowStore), (ShowStore, CurrencyTypes), (ShowEquipment), ShowStartCamera,
+            ShowMapCamera, SetLocationsVisible, SelectRecommendedSideMission);
+}
+
+// ---- The start
+void MainMenuController::OnStarted() {
+    Tabs->Init();
+    Tabs->SelectEvent.Add(this, &MainMenuController::OnTabSelect);
+    StartFader->ShowForce();
+    StartRoutine(Start());
+}
+
+Routine MainMenuController::Start() {
+    ShowStartCamera();
+    co_await NextFrame{};
+    Tabs->SelectDefaultTab();
+    ShowMapCamera();
+    Loader->PrepareLoadEvent.Add(this, &MainMenuController::OnSceneLoaderPrepare);
+    StartFader->Hide();
+    StartEvent.Invoke();
+}
+
+void MainMenuController::OnSceneLoaderPrepare() {
+    if (SceneSaveManager::Instance) SceneSaveManager::Instance->Save();
+}
+
+// ---- What is seen behind the pages
+void MainMenuController::ShowCamera(const Ref<VirtualCamera>& camera, float blendTime) {
+    if (camera) MainCameraSM::Instance->SetCamera(camera, MainCameraSM::CameraGroups::Default, blendTime);
+}
+void MainMenuController::OnTabSelect(int tabIndex) {
+    SetLocationsVisible(Tabs->GetTabEntry(tabIndex)->Content != EquipmentScreen);
+}
+void MainMenuController::SetLocationsVisible(bool) {}
+
+// ---- Wishes of pages and dialogs
+void MainMenuController::LoadScene(const std::string& name) {
+    Loader->Load(name);
+}
+void MainMenuController::SelectRecommendedSideMission() {
+    ShowDefaultScreen();
+}
+void MainMenuController::ShowEquipment(Ref<ItemDataSO> item) {
+    ShowEquipment();
+    auto screen = EquipmentScreen->Obj().GetComponent<IEquipmentScreen>();
+    if (item && screen) screen->OpenShopItem(item);
+}
+void MainMenuController::ShowStore(CurrencyTypes currency) {
+    auto screen = StoreScreen->Obj().GetComponent<IStoreScreen>();
+    screen ? screen->ShowTab(currency) : ShowStore();
+}

@@ -1,0 +1,47 @@
+// The main menu's tab bar, its cameras, and the way out into a level.
+#pragma once
+#include "game/core/components/CanvasGroupFader.h"
+#include "game/player/camera/MainCameraSM.h"
+#include "game/ui/menu/IMainMenu.h"
+#include "game/ui/tabs/TabMenu.h"
+
+class SceneLoaderController;
+class VisibilityController;
+
+class MainMenuController : public Component, public IMainMenu {
+    COMPONENT(MainMenuController, Component)
+public:
+    using CurrencyTypes = GamePurchases::CurrencyTypes;
+    using TabContent = Zemko::TabMenu::TabContent;
+
+    Ref<SceneLoaderController> Loader;
+    Ref<CanvasGroupFader> StartFader;  // covers the screen until the first page stands
+    Ref<Zemko::TabMenu::TabMenu> Tabs;
+    Ref<VisibilityController> TabsVisibility;
+    Ref<TabContent> LocationsScreen, StoreScreen, EquipmentScreen;
+    Ref<VirtualCamera> StartCamera, MapCamera;
+    float StartToMapCameraBlendTime = 0.65f;  // seconds
+    Hook<> StartEvent;
+
+    void ShowDefaultScreen() { LocationsScreen->ShowTab(); }
+    void ShowStore() { StoreScreen->ShowTab(); }
+    void ShowEquipment() { EquipmentScreen->ShowTab(); }
+    void ShowStartCamera() { ShowCamera(StartCamera, 0); }
+    void ShowMapCamera() { ShowCamera(MapCamera, StartToMapCameraBlendTime); }
+    void SetLocationsVisible(bool isVisible);
+
+    void LoadScene(const std::string& name) override;
+    void ShowMissions() override { ShowDefaultScreen(); }
+    void SelectRecommendedSideMission() override;
+    void ShowEquipment(Ref<ItemDataSO> item) override;
+    void ShowStore(CurrencyTypes) override;
+
+    void OnCreated() override { IMainMenu::Instance = this; }
+    void OnStarted() override;
+
+private:
+    Routine Start();
+    void ShowCamera(const Ref<VirtualCamera>&, float blendTime);
+    void OnTabSelect(int tabIndex);
+    void OnSceneLoaderPrepare();
+};
