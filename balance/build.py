@@ -220,7 +220,8 @@ def write_campaign(all_tables, places):
             record['Levels'] = [Word(by_scene[scene]) for scene in mission['Levels']]
             missions[key] = write('campaign/%s/%s' % (location['Key'], key), 'MissionSO', record)
         write('campaign/%s/location' % location['Key'], 'LocationSO', dict(
-            Name=location['Name'], Key=location['Key'], AlwaysLocked=location['AlwaysLocked'],
+            Name=location['Name'], Key=location['Key'], View=Word('ui/map/' + location['Key']),
+            AlwaysLocked=location['AlwaysLocked'],
             Missions=[dict(Mission=Word(missions[key])) for key in location['Missions']]))
     write('campaign/campaign', 'LocationsDataSO', dict(
         Items=[dict(Location=Word('campaign/%s/location' % one['Key'])) for one in all_tables['locations']]))

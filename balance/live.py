@@ -361,8 +361,8 @@ def in_level():
 
 
 def difficulty():
-    rows = [("CALM", "#7FC8A9", 0, 0), ("STEADY", "#A7D129", 0.5, 0.8), ("TOUGH", "#F2C14E", 0.76, 1.03),
-            ("RISKY", "#F78154", 0.9, 1.16), ("RECKLESS", "#D7263D", 1.25, 1.4)]
+    rows = [("CALM", "#86D062", 0, 0), ("STEADY", "#C9D75A", 0.5, 0.8), ("TOUGH", "#FFC233", 0.76, 1.03),
+            ("RISKY", "#FF9D47", 0.9, 1.16), ("RECKLESS", "#F0614A", 1.25, 1.4)]
     return {
         "DifficultyRisk": 3, "TargetRiskItRatio": 0.89,
         "Entries": [dict(zip(("Name", "Color", "OffenseFrom", "DefenseFrom"), r)) for r in rows]

@@ -41,7 +41,10 @@ void MainMenuController::ShowCamera(const Ref<VirtualCamera>& camera, float blen
 void MainMenuController::OnTabSelect(int tabIndex) {
     SetLocationsVisible(Tabs->GetTabEntry(tabIndex)->Content != EquipmentScreen);
 }
-void MainMenuController::SetLocationsVisible(bool) {}
+void MainMenuController::SetLocationsVisible(bool isVisible) {
+    const Ref<LocationsSceneRoot>& scenery = LocationsScreen->SceneRoot;
+    if (scenery) isVisible ? scenery->Show() : scenery->Hide();
+}
 
 // ---- Wishes of pages and dialogs
 void MainMenuController::LoadScene(const std::string& name) {
@@ -49,6 +52,7 @@ void MainMenuController::LoadScene(const std::string& name) {
 }
 void MainMenuController::SelectRecommendedSideMission() {
     ShowDefaultScreen();
+    LocationsScreen->SelectRecommendedSideMission();
 }
 void MainMenuController::ShowEquipment(Ref<ItemDataSO> item) {
     ShowEquipment();

@@ -2,6 +2,7 @@
 #pragma once
 #include "game/core/components/CanvasGroupFader.h"
 #include "game/player/camera/MainCameraSM.h"
+#include "game/ui/map/LocationsScreen.h"
 #include "game/ui/menu/IMainMenu.h"
 #include "game/ui/tabs/TabMenu.h"
 
@@ -18,7 +19,8 @@ public:
     Ref<CanvasGroupFader> StartFader;  // covers the screen until the first page stands
     Ref<Zemko::TabMenu::TabMenu> Tabs;
     Ref<VisibilityController> TabsVisibility;
-    Ref<TabContent> LocationsScreen, StoreScreen, EquipmentScreen;
+    Ref<::LocationsScreen> LocationsScreen;
+    Ref<TabContent> StoreScreen, EquipmentScreen;
     Ref<VirtualCamera> StartCamera, MapCamera;
     float StartToMapCameraBlendTime = 0.65f;  // seconds
     Hook<> StartEvent;

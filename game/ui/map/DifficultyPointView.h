@@ -1,0 +1,19 @@
+// One of the marks that show how hard something is.
+#pragma once
+#include "engine/ui/Image.h"
+#include "engine/ui/Label.h"
+#include "game/levels/difficulty/LevelDifficultyConfigSO.h"
+
+class DifficultyPointView : public Component {
+    COMPONENT(DifficultyPointView, Component)
+public:
+    Ref<Image> IconView;
+    Colour NormalColor;
+
+    void SetNormalColor() { IconView->Colour = NormalColor; }
+    void SetColor(Colour colour) { IconView->Colour = colour; }
+};
+
+// The difficulty's name, and its colour on all marks up to its own.
+void ShowDifficulty(const LevelDifficultyConfigSO&, int index, Label& name,
+                    const std::vector<Ref<DifficultyPointView>>& points);

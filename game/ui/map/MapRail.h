@@ -1,0 +1,10 @@
+// Carries the map's cameras along the row of lands.
+#pragma once
+
+class MapRail : public Component {
+    COMPONENT(MapRail, Component)
+public:
+    float Length = 0;  // metres, from the first land to the last
+
+    void SetValue(float value) { Obj().SetLocalPosition({Length * value, 0, 0}); }  // 0 to 1
+};

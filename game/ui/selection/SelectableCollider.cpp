@@ -1,0 +1,104 @@
+#include "game/ui/selection/SelectableCollider.h"
+
+#include "engine/input/Gestures.h"
+#include "engine/physics/Physics.h"
+#include "engine/render/Drawable.h"
+#include "engine/ui/Ui.h"
+
+DESCRIBE(SelectableCollider) {
+    FIELDS(ClickMaxTime, LongPressTime, ClickEvent, LongPressEvent, DownEvent, UpEvent, EnterEvent, OverEvent,
+           ExitEvent, DragEvent);
+}
+DESCRIBE(SelectableColliderDebuger) {}
+DESCRIBE(SelectableObjectCollider) {}
+DESCRIBE(SelectableObjectTapHandler) {
+    FIELDS(ClickEvent, DragCancelDistance, _clickLongTreshold);
+}
+
+static constexpr float kLongestStill = 0.2f;  // inches that a press may wander without being a drag
+
+// ---- A collider under the finger
+void SelectableCollider::OnPointerDown(const PointerEvent& e) {
+    DownEvent.Invoke();
+    _clickTime = _longPressTime = Time::Now;
+    _clickCanceled = _longPressTrigger = _isDragging = false;
+    _pointerDown = true;
+    _downPointerPos = e.Position;
+}
+void SelectableCollider::OnPointerUp(const PointerEvent&) {
+    UpEvent.Invoke();
+    if (Time::Now - _clickTime < ClickMaxTime && !_clickCanceled) ClickEvent.Invoke();
+    _pointerDown = false;
+}
+void SelectableCollider::OnPointerEnter(const PointerEvent&) {
+    ++_pointersOver;
+    EnterEvent.Invoke();
+}
+void SelectableCollider::OnPointerExit(const PointerEvent&) {
+    _pointersOver = std::max(0, _pointersOver - 1);
+    ExitEvent.Invoke();
+    _clickCanceled = true;
+}
+void SelectableCollider::OnDrag(const PointerEvent& e) {
+    if (_isDragging) DragEvent.Invoke();
+    else _isDragging = Length(e.Position - _downPointerPos) > kLongestStill * Ui::DotsPerInch;
+}
+void SelectableCollider::OnFrame() {
+    if (_pointersOver == 0) return;
+    OverEvent.Invoke();
+    bool isLong = _pointerDown && !_isDragging && Time::Now - _longPressTime > LongPressTime;
+    if (isLong && !std::exchange(_longPressTrigger, true)) LongPressEvent.Invoke();
+}
+
+void SelectableColliderDebuger::OnCreated() {
+    auto collider = Obj().GetComponent<SelectableCollider>();
+    if (!collider) return;
+    auto tell = [this](const Hook<>& event, const char* name) {
+        const_cast<Hook<>&>(event).Add(this, [this, name] { LogInfo(*this, name); });
+    };
+    tell(collider->ClickEvent, "Click");
+    tell(collider->DownEvent, "Down");
+    tell(collider->DragEvent, "Drag");
+    tell(collider->EnterEvent, "Enter");
+    tell(collider->ExitEvent, "Exit");
+    tell(collider->LongPressEvent, "LongPress");
+    tell(collider->OverEvent, "Over");
+    tell(collider->UpEvent, "Up");
+}
+
+// ---- Selected by its collider
+void SelectableObjectCollider::OnStarted() {
+    _selectableCollider = Obj().GetComponent<SelectableCollider>();
+    _selectableCollider->ClickEvent.Add(this, &SelectableObjectCollider::OnClick);
+}
+void SelectableObjectCollider::OnClick() {
+    if (Owner) Owner->Select(this);
+}
+
+// ---- Taps on anything
+static Ref<SceneObject> ObjectAt(Vec2 point, uint32_t layers = kRayLayers) {
+    Camera* camera = Camera::Main();
+    if (!camera) return {};
+    auto [from, direction] = camera->Through(point);
+    auto hit = Physics::Ray(from, direction, camera->Far, {.Layers = layers});
+    return hit ? hit->Object : nullptr;
+}
+bool SelectableObjectTapHandler::OverColliderCheck(Vec2 screenPosition,
+                                                   const std::vector<int>& ignoredLayers) {
+    return bool(ObjectAt(screenPosition, ~LayerBits(ignoredLayers)));
+}
+
+void SelectableObjectTapHandler::OnFrame() {
+    std::vector<const Finger*> fingers = Gestures().Fingers();
+    if (fingers.size() != 1) return;
+    const Finger& finger = *fingers[0];
+    if (finger.Down) {
+        _fingerDownTarget = ObjectAt(finger.Position);
+        _swiped = false;
+        _pressTime = Time::Now;
+    }
+    if (Length(finger.Movement) > DragCancelDistance * Ui::DotsPerInch) _swiped = true;
+    if (!finger.Up || _swiped || Time::Now - _pressTime >= _clickLongTreshold) return;
+    Ref<SceneObject> target = std::exchange(_fingerDownTarget, nullptr);
+    ClickEvent.Invoke(target == ObjectAt(finger.Position) ? target : nullptr);
+}

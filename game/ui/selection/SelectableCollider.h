@@ -1,0 +1,72 @@
+// What fingers do to something of the world: its collider gets the events of a control, where the scene's
+// camera has ColliderPointers.
+#pragma once
+#include "engine/ui/Pointer.h"
+#include "game/ui/selection/SelectableObject.h"
+
+class SelectableCollider : public Component,
+                           public IPointerDown,
+                           public IPointerUp,
+                           public IPointerEnter,
+                           public IPointerExit,
+                           public IDrag {
+    COMPONENT(SelectableCollider, Component)
+public:
+    float ClickMaxTime = 1, LongPressTime = 2;  // seconds
+    Hook<> ClickEvent, LongPressEvent;
+    Hook<> DownEvent, UpEvent, EnterEvent, OverEvent, ExitEvent, DragEvent;
+
+    void OnPointerDown(const PointerEvent&) override;
+    void OnPointerUp(const PointerEvent&) override;
+    void OnPointerEnter(const PointerEvent&) override;
+    void OnPointerExit(const PointerEvent&) override;
+    bool DragsAtOnce() const override { return true; }
+    void OnDrag(const PointerEvent&) override;
+
+    void OnFrame() override;
+    void OnDisabled() override { _pointersOver = 0, _pointerDown = false; }
+
+private:
+    double _clickTime = 0, _longPressTime = 0;  // when the press began
+    bool _clickCanceled = false, _longPressTrigger = false;
+    bool _pointerDown = false, _isDragging = false;
+    int _pointersOver = 0;
+    Vec2 _downPointerPos;
+};
+
+// Tells in the log what happens to the collider.
+class SelectableColliderDebuger : public Component {
+    COMPONENT(SelectableColliderDebuger, Component)
+public:
+    void OnCreated() override;
+};
+
+// Is selected by a click on its collider.
+class SelectableObjectCollider : public SelectableObject {
+    COMPONENT(SelectableObjectCollider, SelectableObject)
+public:
+    void OnStarted() override;
+
+private:
+    void OnClick();
+
+    Ref<SelectableCollider> _selectableCollider;
+};
+
+// Tells which object one finger taps, whatever it is.
+class SelectableObjectTapHandler : public Component {
+    COMPONENT(SelectableObjectTapHandler, Component)
+public:
+    Hook<Ref<SceneObject>> ClickEvent;  // none: nothing, or not the one that was touched
+    float DragCancelDistance = 0.3f;    // inches in one frame
+
+    static bool OverColliderCheck(Vec2 screenPosition, const std::vector<int>& ignoredLayers);
+
+    void OnFrame() override;
+
+private:
+    Ref<SceneObject> _fingerDownTarget;
+    double _pressTime = 0;
+    float _clickLongTreshold = 0.5f;  // seconds
+    bool _swiped = false;
+};

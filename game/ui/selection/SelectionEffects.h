@@ -1,0 +1,69 @@
+// How something shows that it is selected: each follows the nearest SelectableObject above it.
+#pragma once
+#include "engine/render/Drawable.h"
+#include "game/ui/selection/SelectableObject.h"
+
+class SelectableObjectEffectBase : public Component {
+    COMPONENT(SelectableObjectEffectBase, Component)
+public:
+    Ref<SelectableObject> OwnerPart;
+    bool AutoGetRendererOnAwake = false;  // all on its own object
+    std::vector<Ref<MeshRenderer>> Renderers;
+
+    void OnCreated() override;
+
+protected:
+    virtual void OnSelect() {}
+    virtual void OnDeselect() {}
+    template <class Value>
+    void Write(std::string_view name, Value value) const {
+        for (const Ref<MeshRenderer>& renderer : Renderers)
+            if (renderer) renderer->Overrides.Set(name, value);
+    }
+};
+
+// Begins to glow within a second.
+class SelectableObjectEffect_Emission : public SelectableObjectEffectBase {
+    COMPONENT(SelectableObjectEffect_Emission, SelectableObjectEffectBase)
+public:
+    Colour SelectedEmission{0.38f, 0.38f, 0.38f, 1}, DeselectedEmission{0, 0, 0, 1};
+
+    void SetEmission(bool selected);
+    void OnFrame() override;
+
+protected:
+    void OnSelect() override { SetEmission(true); }
+    void OnDeselect() override { SetEmission(false); }
+
+private:
+    bool _state = false;
+    float _emissionPower = 0;
+};
+
+class SelectableObjectEffect_EmissionSmooth : public SelectableObjectEffectBase {
+    COMPONENT(SelectableObjectEffect_EmissionSmooth, SelectableObjectEffectBase)
+public:
+    Colour SelectedEmission{0.38f, 0.38f, 0.38f, 1}, DeselectedEmission{0, 0, 0, 1};
+    float EmissionFadeSpeed = 2;  // per second; it ends at once
+
+    void SetEmission(bool selected);
+    void OnFrame() override;
+
+protected:
+    void OnSelect() override { SetEmission(true); }
+    void OnDeselect() override { SetEmission(false); }
+
+private:
+    bool _emissionEnabled = false;
+    float _emissionPower = 0;
+};
+
+class SelectableObjectEffect_Outline : public SelectableObjectEffectBase {
+    COMPONENT(SelectableObjectEffect_Outline, SelectableObjectEffectBase)
+public:
+    void SetActive(bool active) { Write("_FresnelEnable", active ? 1.f : 0.f); }
+
+protected:
+    void OnSelect() override { SetActive(true); }
+    void OnDeselect() override { SetActive(false); }
+};

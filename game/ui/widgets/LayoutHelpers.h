@@ -1,0 +1,26 @@
+// Sizes that layouts alone don't find.
+#pragma once
+#include "engine/ui/Layout.h"
+
+// Brings the layout to rest once more in the frame after it was shown.
+class RebuildUILayoutsOnEnable : public Component {
+    COMPONENT(RebuildUILayoutsOnEnable, Component)
+public:
+    void OnEnabled() override { StartRoutine(Rebuild()); }
+
+private:
+    Routine Rebuild();
+};
+
+// Wishes to be as wide as a part of something else.
+class TextPreferredResizer : public Component {
+    COMPONENT(TextPreferredResizer, Component)
+public:
+    Ref<UiRect> Root;
+    float SizeOfRoot = 0.612f;
+
+    void OnStarted() override { StartRoutine(Resize()); }
+
+private:
+    Routine Resize();
+};
