@@ -9,7 +9,7 @@ namespace eng {
 namespace detail {
 struct AppWishes {
     int Quality = 1, FrameRate = 0;
-    bool IsStarting = false;
+    bool IsStarting = false, IsEnding = false;
 };
 }  // namespace detail
 
@@ -29,6 +29,8 @@ struct App {
     // While the game only gets ready, no frame waits for its time or for the screen.
     static bool IsStarting() { return _wishes->IsStarting; }
     static void SetStarting(bool value) { _wishes->IsStarting = value; }
+    static void Quit() { _wishes->IsEnding = true; }  // as if the player closed the window
+    static bool IsEnding() { return _wishes->IsEnding; }
 
 private:
     static inline PerRun<detail::AppWishes> _wishes;

@@ -130,7 +130,7 @@ void Program::TakePictures(double step) {
 }
 
 bool Program::IsOver() const {
-    if (gAskedToEnd) return true;
+    if (gAskedToEnd || App::IsEnding()) return true;
     if (_options.Auto > 0 && _report.LevelsWon >= _options.Auto) return true;
     double limit = _options.Seconds > 0 ? _options.Seconds : _options.Auto * kLongestLevel;
     return limit > 0 && Time::Now >= limit;

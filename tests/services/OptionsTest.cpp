@@ -49,7 +49,7 @@ TEST_F(OptionsTest, ThePlayerReadsTheTermsAndChangesHisMind) {
         {"Terms", "webview open https://ninewells.example/terms"},
         {"Choices", "consent showPrivacyOptionsForm"},
         {"Subscriptions", "browser open https://play.example.com/store/account/subscriptions"},
-        {"Rate", "reviews launch"},
+        {"Go", "reviews launch"},
     };
     for (const auto& [button, call] : buttons) {
         platform::ServiceRecord::Take();

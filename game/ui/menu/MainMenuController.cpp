@@ -1,5 +1,6 @@
 #include "game/ui/menu/MainMenuController.h"
 
+#include "engine/program/App.h"
 #include "game/core/entities/EntitySerializer.h"
 #include "game/core/scenes/SceneLoaderController.h"
 #include "game/economy/items/ItemDataSO.h"
@@ -7,9 +8,13 @@
 
 DESCRIBE(MainMenuController) {
     FIELDS(Loader, StartFader, Tabs, TabsVisibility, LocationsScreen, StoreScreen, EquipmentScreen,
-           StartCamera, MapCamera, StartToMapCameraBlendTime, StartEvent);
-    METHODS(ShowDefaultScreen, (ShowStore), (ShowStore, CurrencyTypes), (ShowEquipment), ShowStartCamera,
-            ShowMapCamera, SetLocationsVisible, SelectRecommendedSideMission);
+           StartCamera, MapCamera, StartToMapCameraBlendTime, StartEvent, LeaveEvent);
+    METHODS(ShowDefaultScreen, Back, (ShowStore), (ShowStore, CurrencyTypes), (ShowEquipment),
+            ShowStartCamera, ShowMapCamera, SetLocationsVisible, SelectRecommendedSideMission);
+}
+
+DESCRIBE(CloseGameDialog) {
+    METHODS(CloseGame);
 }
 
 // ---- The start
@@ -44,6 +49,14 @@ void MainMenuController::OnTabSelect(int tabIndex) {
 void MainMenuController::SetLocationsVisible(bool isVisible) {
     const Ref<LocationsSceneRoot>& scenery = LocationsScreen->SceneRoot;
     if (scenery) isVisible ? scenery->Show() : scenery->Hide();
+}
+
+void MainMenuController::Back() {
+    if (Tabs->SelectedIndex() == Tabs->DefaultTabIndex) LeaveEvent.Invoke();
+    else Tabs->SelectDefaultTab();
+}
+void CloseGameDialog::CloseGame() {
+    App::Quit();
 }
 
 // ---- Wishes of pages and dialogs

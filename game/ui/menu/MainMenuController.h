@@ -24,10 +24,12 @@ public:
     Ref<VirtualCamera> StartCamera, MapCamera;
     float StartToMapCameraBlendTime = 0.65f;  // seconds
     Hook<> StartEvent;
+    Hook<> LeaveEvent;  // the player goes back where there is nothing to go back to
 
     void ShowDefaultScreen() { LocationsScreen->ShowTab(); }
     void ShowStore() { StoreScreen->ShowTab(); }
     void ShowEquipment() { EquipmentScreen->ShowTab(); }
+    void Back();  // to the default page
     void ShowStartCamera() { ShowCamera(StartCamera, 0); }
     void ShowMapCamera() { ShowCamera(MapCamera, StartToMapCameraBlendTime); }
     void SetLocationsVisible(bool isVisible);
@@ -46,4 +48,11 @@ private:
     void ShowCamera(const Ref<VirtualCamera>&, float blendTime);
     void OnTabSelect(int tabIndex);
     void OnSceneLoaderPrepare();
+};
+
+// Asks whether the player wants to stop playing.
+class CloseGameDialog : public Component {
+    COMPONENT(CloseGameDialog, Component)
+public:
+    void CloseGame();
 };

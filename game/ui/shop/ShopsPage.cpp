@@ -17,6 +17,12 @@ void ShopsPage::Close() {
     if (BottomMenu) BottomMenu->Release(_request);
 }
 
+bool ShopsPage::TryBack() {
+    bool wasOpen = bool(_open);
+    Close();
+    return wasOpen;
+}
+
 void ShopsPage::OpenShopItem(Ref<ItemDataSO> item) {
     bool isWorn = bool(Cast<OutfitDataSO>(item.Get()));
     Open(isWorn ? Ref<ShopSection>(Clothes) : Ref<ShopSection>(Weapons));

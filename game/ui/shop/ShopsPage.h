@@ -1,10 +1,11 @@
 // The menu's equipment page: the way into its two shops and back.
 #pragma once
 #include "game/ui/menu/IMainMenu.h"
+#include "game/ui/screens/BackKey.h"
 #include "game/ui/shop/ShopSection.h"
 #include "game/ui/widgets/VisibilityController.h"
 
-class ShopsPage : public Component, public IEquipmentScreen {
+class ShopsPage : public Component, public IEquipmentScreen, public IBackStep {
     COMPONENT(ShopsPage, Component)
 public:
     Ref<WeaponShop> Weapons;
@@ -14,6 +15,7 @@ public:
     void Open(Ref<ShopSection> shop);
     void Close();
     void OpenShopItem(Ref<ItemDataSO> item) override;
+    bool TryBack() override;
 
     void OnDisabled() override { Close(); }
 

@@ -6,7 +6,9 @@ class GameOptionsDialog : public Component {
     COMPONENT(GameOptionsDialog, Component)
 public:
     Ref<Toggle> GraphicsHighToggle, GraphicsLowToggle;
-    Ref<Button> ConsentFormButton;  // only where the law asks for a form
+    Ref<SceneObject> LinksRoot;          // the buttons below
+    Ref<Button> ConsentFormButton;       // only where the law asks for a form
+    Ref<Button> RestorePurchasesButton;  // only where the store can do that
 
     void OnSetGraphicsHigh(bool value);
     void OnSetGraphicsLow(bool value);
@@ -14,6 +16,7 @@ public:
     void OpenTermsOfUse();
     void OpenConsentForm();
     void OpenManageSubscriptions();
+    void RestorePurchases();
 
     void OnStarted() override;
 };

@@ -1,4 +1,4 @@
-#include "game/ui/home/LocationOpenNotifer.h"
+#include "game/ui/map/LocationOpenNotifer.h"
 
 #include "engine/core/Utf8.h"
 #include "game/economy/items/ItemsRepository.h"

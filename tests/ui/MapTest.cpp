@@ -1,0 +1,139 @@
+// The map as a player meets it, with each of the things that he may hold.
+#include "engine/program/App.h"
+#include "engine/storage/Preferences.h"
+#include "game/autoplayer/AutoPlayerTarget.h"
+#include "game/levels/campaign/LocationsService.h"
+#include "game/ui/dialogs/DialogPopup.h"
+#include "game/ui/map/LocationsScreen.h"
+#include "tests/levels/PlayedGame.h"
+
+namespace {
+
+const std::string kPage = "Screens/Safe/Pages/Missions/", kInfo = kPage + "LevelInfo/Popup/";
+const std::string kKarrow = kPage + "Views/karrow(Clone)/", kTabs = "Screens/Safe/Tabs/";
+
+enum Devices { Touch, Mouse, Gamepad };
+
+class MapTest : public PlayedGameTest {
+protected:
+    void StartWith(const std::string& progress) {
+        Preferences::Open(TestFolder() + "/player");
+        Preferences::SetText("user_data", R"({"SchemaVersion": 1, "LocationsProgress": )" + progress + "}");
+        Start("player");
+        ASSERT_TRUE(Until(20, [] { return Scenes::ActiveName() == "MainMenu"; }));
+        Wait(2);
+    }
+    void Wait(double seconds) {
+        Until(seconds, [] { return false; });
+    }
+
+    void Press(const std::string& path, Devices device = Touch) {
+        Vec2 middle = Middle(path);
+        if (device == Gamepad) {
+            PointWithGamepad(path);
+            Key("Pad A");
+        } else {
+            Tap(middle, device == Mouse ? kMouseLeft : 0);
+        }
+        Wait(0.5);
+    }
+    void Key(const char* name) {
+        Input::Key(name, true), Frame();
+        Input::Key(name, false), Frame();
+    }
+    // As a person does: toward it, and another way where that led him in a circle.
+    void PointWithGamepad(const std::string& path) {
+        std::vector<Vec2> seen;
+        for (int i = 0; i < 20; ++i) {
+            Vec2 from = Input::PointerPosition(), way = Middle(path) - from;
+            if (At<UiRect>(path).ScreenBox().Contains(from)) return;
+            bool isCircle = std::find(seen.begin(), seen.end(), from) != seen.end();
+            seen.push_back(from);
+            if ((std::abs(way.x) > std::abs(way.y)) != isCircle) Key(way.x > 0 ? "Pad Right" : "Pad Left");
+            else Key(way.y > 0 ? "Pad Up" : "Pad Down");
+        }
+        ADD_FAILURE() << path << " can't be reached";
+    }
+
+    std::string Text(const std::string& path) { return At<Label>(path).Text; }
+    std::string OpenDialog() {
+        for (SceneObject* dialog : Object("Dialogs").Children())
+            if (dialog->GetComponent<Zemko::UISystem::DialogPopup>()->ActiveView) return dialog->Name;
+        return "";
+    }
+};
+
+TEST_F(MapTest, AMissionIsChosenPlayedFinishedAndPlayedAgain) {
+    for (Devices device : {Touch, Mouse, Gamepad}) {
+        SCOPED_TRACE(device);
+        StartWith(R"({"GlobalLevelIndex": 5, "Locations": [{"LocationKey": "karrow", "Missions": [
+            {"MissionKey": "second_well", "LevelIndex": 2, "LevelCounter": 2, "CompletedLevels": [true, true, false]}]}]})");
+        EXPECT_EQ(Text(kInfo + "Plate/Name"), "Bus Stop");  // of the first mission that isn't done
+        Press(kKarrow + "second_well", device);
+        EXPECT_EQ(Text(kInfo + "Plate/Name"), "Under the Screen");
+        EXPECT_EQ(Text(kKarrow + "second_well/Progress/Text"), "2/3");
+        for (const char* progress : {"first win", "again"}) {
+            SCOPED_TRACE(progress);
+            Press(kInfo + "Play", device);
+            if (!OpenDialog().empty()) Press("Dialogs/Risk(Clone)/Window/Plate/Leave", device);
+            ASSERT_TRUE(UntilLevelRuns());
+            EXPECT_EQ(Scenes::ActiveName(), "7 Cistern");
+            LevelManager::Instance()->LevelEnd(true);
+            ASSERT_TRUE(Until(20, [] { return AutoPlayerInput::Exists("win_screen_claim"); }));
+            Tap(AutoPlayerTargetRegistry::TryGet("win_screen_claim")
+                    ->Obj()
+                    .GetComponent<UiRect>()
+                    ->ScreenBox()
+                    .Centre());
+            ASSERT_TRUE(Until(30, [] { return Scenes::ActiveName() == "MainMenu"; }));
+            Wait(2);
+            Press(kKarrow + "second_well", device);
+        }
+        EXPECT_NE(Text(kKarrow + "second_well/Progress/Text").find("∞"), std::string::npos);
+    }
+}
+
+TEST_F(MapTest, BackClosesWhatLiesInFrontAndAsksAtLast) {
+    StartWith(R"({"GlobalLevelIndex": 5})");
+    for (const char* back : {"Escape", "Pad B", "AC Back"}) {
+        SCOPED_TRACE(back);
+        Press(kTabs + "Equipment");
+        Press("Screens/Safe/Pages/Equipment/Armoury");
+        Press("Screens/Safe/TopBar/Options");
+        EXPECT_EQ(OpenDialog(), "Options(Clone)");
+        Key(back), Wait(0.5);
+        EXPECT_EQ(OpenDialog(), "");
+        EXPECT_TRUE(Object("Screens/Safe/Pages/Equipment/Weapons").Active());
+        Key(back), Wait(0.5);
+        EXPECT_TRUE(Object("Screens/Safe/Pages/Equipment/Armoury").Active());
+        EXPECT_FALSE(Object("Screens/Safe/Pages/Equipment/Weapons").Active());
+        Key(back), Wait(0.5);
+        EXPECT_TRUE(Object("Screens/Safe/Pages/Missions").Active());
+        Key(back), Wait(0.5);
+        EXPECT_EQ(OpenDialog(), "CloseGame(Clone)");
+        Key(back), Wait(0.5);
+        EXPECT_EQ(OpenDialog(), "");
+        EXPECT_FALSE(App::IsEnding());
+    }
+}
+
+TEST_F(MapTest, ALocationThatIsWonOpensTheNextAndTheCameraFollows) {
+    std::string karrow;
+    for (auto [mission, levels] :
+         {std::pair{"first_well", "true, true, true, true"}, std::pair{"second_well", "true, true, true"},
+          std::pair{"lost_luggage", "true, true, true"}})
+        karrow += Format(R"({"MissionKey": "{0}", "CompletedLevels": [{1}]}, )", mission, levels);
+    StartWith(R"({"GlobalLevelIndex": 11, "Locations": [{"LocationKey": "karrow", "Missions": [)" + karrow +
+              "{}]}]}");
+    auto& page = At<LocationsScreen>("Screens/Safe/Pages/Missions");
+    EXPECT_EQ(page.GetController->SelectedLocationIndex(), 1);
+    EXPECT_TRUE(page.GetLocationViews()[1]->Obj().Active());
+    EXPECT_EQ(OpenDialog(), "LocationOpen(Clone)");
+    Key("Escape"), Wait(0.5);
+    float place = Object("Views/Valley/Rail").Position().x;
+    Press(kPage + "Selector/Row/Toggle(Clone)");
+    EXPECT_EQ(page.GetController->SelectedLocationIndex(), 0);
+    EXPECT_NEAR(place - Object("Views/Valley/Rail").Position().x, 44, 0.5);
+}
+
+}  // namespace

@@ -1,0 +1,131 @@
+// One of several is selected: of things in the world, and of a row that is dragged.
+#include "game/ui/selection/SelectableCollider.h"
+#include "game/ui/widgets/ScrollSelector.h"
+#include "game/ui/widgets/SimpleUIAnimator.h"
+#include "tests/engine/ui/UiTest.h"
+
+namespace {
+
+class SelectingTest : public UiTest {};
+
+TEST_F(SelectingTest, AllAreDeselectedBeforeOneIsSelected) {
+    Place(R"(
+        + Things
+          SelectableObjectsController AutoFindOnAwake=true
+            SelectEvent -> /Witness.Hear(selected)
+            DeselectEvent -> /Witness.Hear(-)
+          + A
+            SelectableObject Activated=[A/Mark] SelectEvent -> /Witness.Hear(A)
+            + Mark off
+          + B
+            SelectableObject SelectEvent -> /Witness.Hear(B)
+          + C
+            SelectableObject CanSelect=false SelectEvent -> /Witness.Hear(C)
+    )");
+    auto& things = At<SelectableObjectsController>("Things");
+    auto& a = At<SelectableObject>("Things/A");
+    a.Select();
+    EXPECT_EQ(Heard(), "");  // nothing can be selected yet
+    things.EnableSelection(true);
+    a.Select();
+    EXPECT_EQ(Heard(), "- - - A selected");
+    EXPECT_TRUE(Object("Things/A/Mark").Active());
+    a.Select();
+    EXPECT_EQ(Heard(), "- - - A selected");
+    At<SelectableObject>("Things/C").Select();
+    EXPECT_EQ(Heard(), "");
+    At<SelectableObject>("Things/B").Select();
+    EXPECT_EQ(Heard(), "- - - B selected");
+    EXPECT_FALSE(Object("Things/A/Mark").Active());
+    things.EnableSelection(false);
+    EXPECT_EQ(Heard(), "- - -");
+    EXPECT_FALSE(At<SelectableObject>("Things/B").IsSelected());
+}
+
+class RowTest : public UiTest {
+protected:
+    RowTest() {
+        Content::SetFile("item.prefab", "+ Item\n  UiRect Size=[100 50]\n  Image\n  ScrollSelectorItem");
+        Show(R"(
+            + Screen
+              UiRect
+              Canvas
+              + Selector
+                UiRect Size=[700 60]
+                Image
+                ScrollSelector ContentRoot=Row LeftItemTarget=Left RightItemTarget=Right
+                + Left
+                  UiRect Position=[-300 0]
+                + Right
+                  UiRect Position=[300 0]
+                + Row
+                  UiRect Size=[0 0]
+                  ScrollSelectorContentLayout UseCustomSpacing=true CustomSpacing=200 AddItemsWidth=true
+                  + A < item
+                  + B < item
+                  + C < item)");
+        Frames(3);
+        Row().SelectItemIndexEvent.Add(&Row(), [](int index) { Hear(std::to_string(index)); });
+    }
+    void Drag(float by) {
+        Input::FingerDown(0, {400, 300}), Frame();
+        for (int i = 0; i < 10; ++i) Input::FingerMove(0, {400 + by * float(i + 1) / 10, 300}), Frame();
+        Input::FingerUp(0, {400 + by, 300}), Frame();
+    }
+    ScrollSelector& Row() { return At<ScrollSelector>("Screen/Selector"); }
+};
+
+TEST_F(RowTest, ADraggedRowGlidesToTheNearestItemWhichIsSelected) {
+    Drag(-340);
+    EXPECT_EQ(Heard(), "1");
+    Frames(60);
+    EXPECT_NEAR(At<UiRect>("Screen/Selector/Row").Position.x, -300, 0.5);
+    EXPECT_FLOAT_EQ(Row().Value, 0.5);
+    EXPECT_NEAR(Object("Screen/Selector/Row/B").LocalScale().x, 2, 0.01);
+    EXPECT_NEAR(Object("Screen/Selector/Row/A").LocalScale().x, 1, 0.01);
+}
+TEST_F(RowTest, AnInactiveItemIsPassedOver) {
+    Row().Items[1]->Active = false;
+    Drag(-340);
+    Row().Items[1]->Select();
+    EXPECT_EQ(Heard(), "");
+    EXPECT_EQ(Row().SelectedItem, Row().Items[0]);
+}
+TEST_F(RowTest, ASelectionByForceNeedsNoTime) {
+    Row().SelectItemForce(2);
+    Frame(0);
+    EXPECT_FLOAT_EQ(Row().Value, 1);
+    EXPECT_FLOAT_EQ(Object("Screen/Selector/Row/C").LocalScale().x, 2);
+    Row().SelectNext();
+    Row().SelectPrevious();
+    EXPECT_EQ(Heard(), "2 1");
+}
+
+TEST_F(SelectingTest, APartThatIsHiddenHalfwayNeedsOnlyTheRestOfTheTime) {
+    Place(R"(
+        + Card
+          UiRect
+          CanvasGroup
+          SimpleUIAnimator _Target=this AnimTime=0.5 Pos=true pos_end=[100 0]
+            OnEndShow -> /Witness.Hear(shown)
+            OnEndHide -> /Witness.Hear(hidden)
+    )");
+    Time::Scale = 0;  // it doesn't mind a pause
+    auto& card = At<SimpleUIAnimator>("Card");
+    card.Show(0.2f);
+    card.Show();
+    Step(0.15);
+    EXPECT_EQ(At<UiRect>("Card").Position.x, 0);
+    Step(0.3);
+    EXPECT_NEAR(At<CanvasGroup>("Card").Alpha, 0.5f, 0.1f);
+    card.Hide();
+    Step(0.32);
+    EXPECT_EQ(Heard(), "hidden");
+    EXPECT_FALSE(Object("Card").ActiveSelf());
+    card.Show();
+    Step(0.6);
+    EXPECT_EQ(Heard(), "shown");
+    EXPECT_EQ(At<UiRect>("Card").Position.x, 100);
+}
+
+}  // namespace
