@@ -47,6 +47,8 @@ Options ParseOptions(int count, const char* const* arguments) {
             throw std::invalid_argument(Format("{0} needs a value", option));
         };
         if (option == "--scene") options.Scene = value();
+        else if (option == "--level") options.Level = value();
+        else if (option == "--show") options.Show = value();
         else if (option == "--no-window") options.NoWindow = true;
         else if (option == "--offscreen") options.Offscreen = true;
         else if (option == "--size") ReadSize(value(), options);
@@ -54,6 +56,7 @@ Options ParseOptions(int count, const char* const* arguments) {
         else if (option == "--fast") options.Fast = true;
         else if (option == "--seconds") options.Seconds = Number(option, value(), 0.001, 1e9);
         else if (option == "--auto") options.Auto = Number(option, value(), 1, 1000000);
+        else if (option == "--cheats") options.Cheats = true;
         else if (option == "--seed") options.Seed = Number<uint64_t>(option, value(), 1, UINT64_MAX);
         else if (option == "--saves") options.Saves = value();
         else if (option == "--shot") options.Shots.push_back(ReadShot(value()));
@@ -72,6 +75,8 @@ Options ParseOptions(int count, const char* const* arguments) {
 
 const char* DescribeOptions() {
     return R"(  --scene NAME          begin there instead of in the first scene
+  --level NAME          play that level, with gear that suits it: "10 Toll Gate" or 10; nothing is saved
+  --show TEMPLATE       show that page or dialog: ui/dialogs/options; nothing is saved
   --no-window           no picture and no sound: logic only
   --offscreen           draw without a display
   --size WxH            the picture's size, 1280x720 if not given
@@ -79,6 +84,7 @@ const char* DescribeOptions() {
   --fast                steps of 1/60 s as fast as they go; the same seed gives the same game
   --seconds N           end after N seconds of game time
   --auto N              the automated player plays until N levels are won
+  --cheats              ... and he can't lose
   --seed N              where the random numbers start
   --saves FOLDER        where the player's files lie
   --shot SECONDS=FILE   write a picture (PNG) at that game time; may be given several times

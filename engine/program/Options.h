@@ -7,15 +7,17 @@
 namespace eng {
 
 struct Options {
-    std::string Scene;  // begin there; none: the game's first scene
+    std::string Scene;        // begin there; none: the game's first scene
+    std::string Level, Show;  // a level, or a template of the interface, to be tried alone
     bool NoWindow = false, Offscreen = false;
     int Width = 1280, Height = 720;
     std::string Quality;  // "low", "high", or none: what fits the machine
     bool Fast = false;
-    double Seconds = 0;  // of game time; 0: until the player ends it
-    int Auto = 0;        // levels that the automated player has to win
-    uint64_t Seed = 0;   // 0: another game every time, but with Fast always the same
-    std::string Saves;   // folder; none: the system's usual place
+    double Seconds = 0;   // of game time; 0: until the player ends it
+    int Auto = 0;         // levels that the automated player has to win
+    bool Cheats = false;  // he can't lose
+    uint64_t Seed = 0;    // 0: another game every time, but with Fast always the same
+    std::string Saves;    // folder; none: the system's usual place
     struct Shot {
         double Seconds;
         std::string File;

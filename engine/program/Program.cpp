@@ -84,7 +84,8 @@ Program::Program(Options options, const std::string& title) : _options(std::move
     FileReading::WaitForFiles(isRepeatable);
     uint64_t seed = _options.Seed ? _options.Seed : isRepeatable ? 1 : uint64_t(std::time(nullptr));
     Random::Seed(seed);
-    OpenSaves(_options.Saves, title);
+    bool isTrial = !_options.Level.empty() || !_options.Show.empty();
+    if (!isTrial || !_options.Saves.empty()) OpenSaves(_options.Saves, title);
     Navigation::AllowBuildingBeside(!isRepeatable);
     _display = std::make_unique<Display>(DisplayOptions(_options, title));
     *App::GraphicsName = _display->GraphicsName();

@@ -110,7 +110,8 @@ std::string AutoPlayerController::DebugNextState() const {
 }
 
 void AutoPlayerController::OnEnabled() {
-    if (!Config) Config = Content::Find<AutoPlayerConfigSO>("services/auto_player");
+    const char* usual = *Cheats ? "services/auto_player_cheats" : "services/auto_player";
+    if (!Config) Config = Content::Find<AutoPlayerConfigSO>(usual);
     Ref<APEntryState> entry = Get<APEntryState>();
     entry->MenuState = Get<APMenuState>();
     Ref<APLevelState> level = Get<APLevelState>();

@@ -60,6 +60,7 @@ class AutoPlayerController : public Component {
     COMPONENT(AutoPlayerController, Component)
 public:
     Ref<AutoPlayerConfigSO> Config;
+    static inline PerRun<bool> Cheats;  // which configuration counts where none is set
 
     std::string DebugCurrentState() const;  // the name of its class; "None" without one
     std::string DebugNextState() const;

@@ -14,7 +14,7 @@
 #include "engine/ui/Pointer.h"
 #include "engine/ui/Ui.h"
 #include "game/enemies/soldier/HumanoidBot.h"
-#include "game/levels/fights/Fight.h"
+#include "game/levels/fights/GuardWave.h"
 #include "game/levels/manager/LevelManager.h"
 #include "game/player/PlayerHumanoid.h"
 #include "game/player/health/PlayerHealth.h"
@@ -45,8 +45,8 @@ void StartNewGame() {
 
 void PlaceEnemies() {
     std::vector<Ref<WayPoint>> posts;
-    for (const Ref<Fight>& fight : World::FindAll<Fight>())
-        posts.insert(posts.end(), fight->Posts.begin(), fight->Posts.end());
+    for (const Ref<GuardWave>& wave : World::FindAll<GuardWave>())
+        posts.insert(posts.end(), wave->Posts.begin(), wave->Posts.end());
     auto kinds = {"characters/tollman/tollman", "characters/runner/runner"};
     for (size_t i = 0; i < kEnemies; ++i) {
         const WayPoint& post = *posts[i % posts.size()];
@@ -91,6 +91,8 @@ int main() {
         frames.push_back(MillisecondsOfFrame());
     }
     std::sort(frames.begin(), frames.end());
-    std::printf("%zu enemies: middle %.2f ms, slowest hundredth %.2f, longest %.2f; the player lost %.0f health\n", kEnemies,
-                frames[frames.size() / 2], frames[frames.size() * 99 / 100], frames.back(), double(kEndless - health.GetHealth()));
+    std::printf(
+        "%zu enemies: middle %.2f ms, slowest hundredth %.2f, longest %.2f; the player lost %.0f health\n",
+        kEnemies, frames[frames.size() / 2], frames[frames.size() * 99 / 100], frames.back(),
+        double(kEndless - health.GetHealth()));
 }

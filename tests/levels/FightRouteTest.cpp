@@ -4,6 +4,7 @@
 #include "game/characters/cover/HumanoidCoverController.h"
 #include "game/enemies/soldier/HumanoidBot.h"
 #include "game/levels/fights/FightRoute.h"
+#include "game/levels/fights/GuardWave.h"
 #include "game/player/health/PlayerHealth.h"
 #include "tests/Support.h"
 
@@ -12,7 +13,7 @@ namespace {
 class FightRouteTest : public GameTest {
 protected:
     // The player behind sandbags, his gun at rest; guards who do him no harm.
-    FightRoute& Begin(const std::string& fight) {
+    void Begin(const std::string& fight) {
         Place(R"(
             + Eye at 0 2 -4
               Camera
@@ -37,17 +38,16 @@ protected:
               FightRoute EnemyDamage=0
                 CompleteEvent -> Witness.Hear(won)
               + Fight
-                Fight Shelter=/Cover/sit_left PatienceSeconds=3 RestAfter=0 )" +
+                Fight Shelter=/Cover/sit_left RestAfter=0
+                GuardWave PatienceSeconds=3 )" +
               fight + "\n");
         Step(0.1);
         auto& health = At<PlayerHealth>("Player");
         health.MaxHealth = 100;
         health.SetHealth(100);
-        auto& route = At<FightRoute>("Route");
-        route.Begin();
-        StepUntil([&] { return route.EnemiesLeft() > 0; });
+        At<FightRoute>("Route").Begin();
+        StepUntil([&] { return At<Fight>("Route/Fight").HasBegun(); });
         Step(1);
-        return route;
     }
     void LookOut(bool out) { At<Humanoid>("Player").Input->SetLookOut(out); }
     void StepUntil(const std::function<bool()>& done) {
@@ -83,15 +83,15 @@ TEST_F(FightRouteTest, WhoCantBeHitFightsOnFromAnotherPlaceThatHeGetsTo) {
 }
 
 TEST_F(FightRouteTest, NobodyVanishesBeforeThePlayersEyes) {
-    FightRoute& route = Begin("Enemies=[characters/tollman/tollman] Posts=[/Open]");
+    Begin("Enemies=[characters/tollman/tollman] Posts=[/Open]");
     Step(15);
-    EXPECT_EQ(route.EnemiesLeft(), 1) << "who hides wins no fight";
+    EXPECT_EQ(At<GuardWave>("Route/Fight").EnemiesLeft(), 1) << "who hides wins no fight";
     LookOut(true);
     Step(15);
-    EXPECT_EQ(route.EnemiesLeft(), 1) << "he stands in the open";
+    EXPECT_EQ(At<GuardWave>("Route/Fight").EnemiesLeft(), 1) << "he stands in the open";
     At<Camera>("Eye").Obj().SetRotation(Euler({0, 180, 0}));
     Step(0.1);
-    EXPECT_EQ(route.EnemiesLeft(), 0);
+    EXPECT_EQ(At<GuardWave>("Route/Fight").EnemiesLeft(), 0);
     Step(2);
     EXPECT_EQ(Heard(), "won");
 }

@@ -21,8 +21,8 @@ protected:
 )" + more + R"(
 + Route
   + First
-    Fight Shelter=Scenery/Cover/sit_left Posts=[)" + posts +
-                                                      "]\n");
+    Fight Shelter=Scenery/Cover/sit_left
+    GuardWave Posts=[)" + posts + "]\n");
         bool isGood = CheckContent("scenes/3 Clinic");
         std::string logged = Logged();
         EXPECT_EQ(isGood, logged.empty());

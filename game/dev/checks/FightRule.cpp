@@ -8,6 +8,7 @@
 #include "game/characters/cover/Shelter.h"
 #include "game/dev/checks/SceneryCheck.h"
 #include "game/levels/fights/Fight.h"
+#include "game/levels/fights/GuardWave.h"
 #include "game/player/camera/CameraOffsetContainer.h"
 #include "game/player/camera/ShelterCameraConfiguration.h"
 
@@ -69,12 +70,11 @@ public:
     void Check(const Fight& fight) {
         _name = fight.Obj().Name;
         if (!fight.Shelter) return Say("it has no shelter");
-        if (fight.Posts.size() < kFewest || fight.Posts.size() > kMost)
-            Say("{0} enemies; {1} to {2} fill half a minute", fight.Posts.size(), kFewest, kMost);
         const Shelter* own = ShelterOf(fight.Shelter);
         if (!own) return Say("{0} has no cover", fight.Shelter->Obj().Path());
         Body hidden = Place(_figure.Pose(*own, false), own->Obj().Pose());
-        for (const Ref<WayPoint>& post : fight.Posts) CheckPost(*own, hidden, post);
+        for (const Ref<GuardWave>& wave : fight.Obj().GetComponentsInChildren<GuardWave>(Inactive::Include))
+            CheckWave(*wave, *own, hidden);
         Stops.push_back({_name, own->Obj().Position()});
     }
 
@@ -102,6 +102,12 @@ private:
         return hit ? hit->Object->Path() : "";
     }
 
+    void CheckWave(const GuardWave& wave, const Shelter& own, const Body& hidden) {
+        if (wave.Posts.size() < kFewest || wave.Posts.size() > kMost)
+            Say("{0} enemies; {1} to {2} fill half a minute", wave.Posts.size(), kFewest, kMost);
+        for (const Ref<WayPoint>& post : wave.Posts) CheckPost(own, hidden, post);
+    }
+
     void CheckPost(const Shelter& own, const Body& hidden, const Ref<WayPoint>& post) {
         const Shelter* theirs = ShelterOf(post);
         if (!theirs) return Say("a post has no cover");
@@ -109,6 +115,7 @@ private:
         Vec3 here = own.Obj().Position(), there = theirs->Obj().Position();
         float far = Length(there - here);
         if (far < kNearest || far > kFarthest) Say("{0} is {1} m away", name, int(far));
+        if (Dot(theirs->Obj().Forward(), here - there) < 0) Say("{0} faces away from the player", name);
 
         Body enemy = Place(_figure.Pose(*theirs, true), Facing(*theirs, here));
         Body out = Place(_figure.Pose(own, true), Facing(own, there));

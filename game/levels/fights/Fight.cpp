@@ -1,5 +1,27 @@
 #include "game/levels/fights/Fight.h"
 
 DESCRIBE(Fight) {
-    FIELDS(Shelter, Posts, Enemies, AtOnce, RestAfter, PatienceSeconds, BeginEvent, WonEvent);
+    FIELDS(Shelter, RestAfter, SetOutEvent, BeginEvent, WonEvent);
+}
+
+// Guns fire after a frame's questions: what they shoot to pieces is asked once more before it goes.
+void Fight::OnCreated() {
+    World::Destroying().Add(this, &Fight::TakeLastLook);
+}
+
+void Fight::Begin() {
+    _hasBegun = true;
+    std::vector<Ref<SceneObject>> goals{&Obj()};
+    for (SceneObject* child : Obj().Children()) {
+        child->SetActive(true);
+        if (auto goal = child->GetComponentInChildren<ICondition>())
+            goals.push_back(goal->GetConditionObject());
+    }
+    _goals.Collect(goals, *this);
+    BeginEvent.Invoke();
+}
+
+bool Fight::IsWon() {
+    _goals.Look();
+    return _goals.AllComplete();
 }

@@ -1,15 +1,28 @@
-// One stand of the player: his shelter, and the places from which his enemies fight.
+// One stop on the player's way: his shelter, and what has to happen there. What lies below it wakes when he
+// is in the shelter; it is won once every goal on it and right below it is met. It knows no enemy: whatever
+// is an ICondition is a goal.
 #pragma once
 #include "game/characters/cover/WayPoint.h"
+#include "game/levels/conditions/ConditionList.h"
 
 class Fight : public Component {
     COMPONENT(Fight, Component)
 public:
     Ref<WayPoint> Shelter;
-    std::vector<Ref<WayPoint>> Posts;  // they wake in this order, high ones last
-    std::vector<Ref<Prefab>> Enemies;  // one for each post, then from the first again
-    int AtOnce = 3;
-    float RestAfter = 2.5f;       // seconds until the player goes on
-    float PatienceSeconds = 12;   // without a hit, after which the enemies change their posts
-    Hook<> BeginEvent, WonEvent;  // he is in his shelter; nobody stands any more
+    float RestAfter = 2.5f;  // seconds until the player goes on
+    Hook<> SetOutEvent;      // he is on his way
+    Hook<> BeginEvent;       // he is in his shelter
+    Hook<> WonEvent;
+
+    void Begin();
+    bool HasBegun() const { return _hasBegun; }
+    bool IsWon();  // asks the goals
+
+    void OnCreated() override;
+
+private:
+    void TakeLastLook() { _goals.Look(); }
+
+    ConditionList _goals;
+    bool _hasBegun = false;
 };

@@ -103,6 +103,7 @@ void Weapon_PTPGrenade::ReleaseThrow() {
         SceneObject& thrown = EjectedPrefab->Instantiate(hand.Position(), hand.Rotation());
         if (auto grenade = thrown.GetComponent<PTPGrenade>()) {
             if (_damage >= 0) grenade->Damage = _damage;
+            grenade->Damage *= DamageMultiplier;
             if (_radius >= 0) grenade->ExplosionRadius = _radius;
             grenade->SetPoints(hand.Position(), FindLanding());
             grenade->Throw();

@@ -1,0 +1,94 @@
+#include "game/dev/TrialStart.h"
+
+#include "game/app/AppLoader.h"
+#include "game/core/Services.h"
+#include "game/core/start/AppRoot.h"
+#include "game/economy/items/ItemAvailabilityService.h"
+#include "game/economy/items/ItemsRepository.h"
+#include "game/economy/owned/PlayerEquipment.h"
+#include "game/levels/campaign/LevelInfoSO.h"
+#include "game/levels/campaign/LocationsService.h"
+#include "game/levels/campaign/MissionController.h"
+#include "game/ui/dialogs/DialogPopupBuilder.h"
+#include "game/ui/dialogs/PopupContainer.h"
+
+using Zemko::AppBootSystem::AppLoader;
+using Zemko::AppBootSystem::AppRoot;
+
+DESCRIBE(TrialStart) {
+    FIELDS(Level, Show);
+}
+
+// ---- The level
+template <class F>
+static void ForEachLevel(F visit) {
+    int number = 0;
+    for (const auto& location : LocationsService::GetLocationsData()->Items)
+        for (const auto& entry : location.Location->Missions)
+            for (const Ref<LevelInfoSO>& level : entry.Mission->Levels) visit(++number, entry.Mission, level);
+}
+
+Ref<LevelInfoSO> TrialStart::FindLevel(const std::string& name) {
+    Ref<LevelInfoSO> found;
+    ForEachLevel([&](int number, const Ref<MissionSO>& mission, const Ref<LevelInfoSO>& level) {
+        bool isNamed = level->SceneName == name || level->SceneName.starts_with(name + " ");
+        if (found || !isNamed) return;
+        found = level;
+        MissionController::Selected = mission;
+        LocationsService::SetGlobalLevelIndex(number);
+    });
+    if (!found) throw std::runtime_error(Format("there is no level \"{0}\"", name));
+    return found;
+}
+
+static void Raise(const std::vector<Ref<ItemDataSO>>& things, const std::function<bool()>& isEnough) {
+    constexpr int kMostSteps = 8;
+    for (int step = 0; step < kMostSteps; ++step)
+        for (const Ref<ItemDataSO>& thing : things) {
+            if (isEnough()) return;
+            if (thing->Upgrades.IsUpgradeable() && thing->Upgrades.CanNextUpgrade(*thing))
+                thing->Upgrades.SetUpgradeLevel(*thing, step + 1);
+        }
+}
+
+void TrialStart::GiveGear(const LevelInfoSO& level) {
+    PlayerEquipment& equipment = *The<PlayerEquipment>::Instance;
+    std::vector<Ref<ItemDataSO>> weapons, outfits;
+    for (const Ref<WeaponDataSO>& weapon : level.UpgradeRecommendation.Weapons) {
+        ItemsRepository::Availability->Buy(*weapon);
+        equipment.SetItemToSlot(weapon->Key, weapon->AllowedSlot);
+        weapons.push_back(weapon);
+    }
+    for (const Ref<OutfitDataSO>& outfit : level.UpgradeRecommendation.Outfits) {
+        ItemsRepository::Availability->Buy(*outfit);
+        equipment.SetOutfit(outfit->Key, outfit->OutfitType);
+        outfits.push_back(outfit);
+    }
+    Raise(weapons, [&] {
+        float damage = float(equipment.GetMainTotalDamage()) * level.MainLevelRealization +
+                       float(equipment.GetSpecialTotalDamage()) * level.SpecialLevelRealization;
+        return damage >= float(level.TotalEnemyHealth);
+    });
+    Raise(outfits, [&] { return equipment.GetTotalPlayerHealth() >= level.RecommendHealth; });
+}
+
+// ---- One page
+Routine TrialStart::ShowPage() {
+    using namespace Zemko::UISystem;
+    co_await Until{[] { return bool(PopupContainer::TryGet()); }};
+    Ref<Prefab> page = Content::Find<Prefab>(Show);
+    SceneObject& shown = page->Instantiate(&PopupContainer::TryGet()->Obj());
+    if (auto dialog = shown.GetComponent<DialogPopup>()) dialog->Show();
+}
+
+void TrialStart::OnFrame() {
+    Ref<AppLoader> loader = World::Find<AppLoader>();
+    if (_isDone || !loader || !AppRoot::Ready()) return;
+    _isDone = true;
+    if (!Show.empty()) StartRoutine(ShowPage());
+    loader->TestScene = "MainMenu";
+    if (Level.empty()) return;
+    Ref<LevelInfoSO> level = FindLevel(Level);
+    GiveGear(*level);
+    loader->TestScene = level->SceneName;
+}

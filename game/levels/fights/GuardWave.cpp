@@ -1,0 +1,201 @@
+#include "game/levels/fights/GuardWave.h"
+
+#include "engine/navigation/Navigation.h"
+#include "game/characters/body/HumanoidBody.h"
+#include "game/characters/combat/HumanoidCombatController.h"
+#include "game/characters/cover/HumanoidCoverController.h"
+#include "game/characters/outfits/Helmet.h"
+#include "game/core/events/GameEvents.h"
+#include "game/enemies/soldier/HBotHandler.h"
+#include "game/levels/fights/FightRoute.h"
+#include "game/levels/fights/Sight.h"
+#include "game/player/PlayerHumanoid.h"
+#include "game/weapons/guns/BulletGun.h"
+
+DESCRIBE(GuardWave) {
+    FIELDS(Posts, Enemies, AtOnce, PatienceSeconds, IsEndless);
+    METHODS(Await, Begin, End);
+}
+
+static constexpr float kAimedFor = 9;  // metres, at which the templates hit as often as their tables say
+static constexpr int kMostShifts = 2;
+
+void GuardWave::OnCreated() {
+    GameEvents::WeaponHitWithDamage.Add(this, &GuardWave::OnWeaponHit);
+    _fight = Obj().GetComponentInParent<Fight>();
+    PutLowPostsFirst();
+    if (!_fight) return;
+    _fight->SetOutEvent.Add(this, &GuardWave::Await);
+    _fight->BeginEvent.Add(this, &GuardWave::Begin);
+    _fight->WonEvent.Add(this, &GuardWave::End);
+}
+
+// High places are hard to hit from below: they fill up last.
+void GuardWave::PutLowPostsFirst() {
+    float ground = _fight && _fight->Shelter ? _fight->Shelter->Obj().Position().y : Obj().Position().y;
+    std::stable_partition(Posts.begin(), Posts.end(), [ground](const Ref<WayPoint>& post) {
+        return std::fabs(post->Obj().Position().y - ground) < 1.5f;
+    });
+}
+
+static bool IsAlive(const Ref<HBotHandler>& guard) {
+    return guard && guard->Target && guard->IsAlive();
+}
+int GuardWave::EnemiesLeft() const {
+    return int(std::count_if(_guards.begin(), _guards.end(), IsAlive));
+}
+float GuardWave::HealthLeft() const {
+    float sum = 0;
+    for (const Ref<HBotHandler>& guard : _guards)
+        if (guard && guard->Target) sum += guard->GetHealth();
+    return sum;
+}
+
+// ---- They come
+bool GuardWave::MayComeNow() const {
+    return (IsEndless || _woken < Enemies.size()) && !Enemies.empty() && EnemiesLeft() < AtOnce;
+}
+
+void GuardWave::Await() {
+    while (MayComeNow()) Wake(true);
+}
+
+void GuardWave::Begin() {
+    if (std::exchange(_hasBegun, true)) return;
+    for (const Ref<HBotHandler>& guard : _guards)
+        if (IsAlive(guard)) guard->ToEntry();
+    StartRoutine(_run, Run());
+}
+
+// Where nobody stands, from that one on.
+Ref<WayPoint> GuardWave::FindPost(size_t first) const {
+    auto isTaken = [this](const Ref<WayPoint>& post) {
+        return std::any_of(_guards.begin(), _guards.end(), [&](const Ref<HBotHandler>& guard) {
+            return IsAlive(guard) && guard->StartWayPoint == post;
+        });
+    };
+    for (size_t i = 0; i < Posts.size(); ++i)
+        if (const Ref<WayPoint>& post = Posts[(first + i) % Posts.size()]; !isTaken(post)) return post;
+    return Posts[first % Posts.size()];
+}
+
+void GuardWave::Wake(bool isFirst) {
+    Ref<WayPoint> post = FindPost(_woken);
+    Pose start = post->Obj().Pose();
+    std::optional<Vec3> hidden = isFirst ? std::nullopt : Sight::FindHiddenStart(start.Position);
+    if (hidden) start.Position = *hidden;
+
+    SceneObject& place = World::Create("Guard");
+    place.SetPose(start);
+    Ref<HBotHandler> guard = place.AddComponent<HBotHandler>();
+    guard->StartWayPoint = post;
+    guard->InitContext.IsTeleport = !hidden;
+    Ref<HBotReplacer> replacer = place.AddComponent<HBotReplacer>();
+    replacer->Handler = guard;
+    Ref<HumanoidBot> bot = replacer->Replace(Enemies[_woken++ % Enemies.size()], false);
+    Vec3 shelter = _fight && _fight->Shelter ? _fight->Shelter->Obj().Position() : Obj().Position();
+    Strengthen(*bot, Length(post->Obj().Position() - shelter));
+    if (isFirst) StartRoutine(HoldFire(bot));
+    _guards.push_back(guard);
+}
+
+// Until the player is in his shelter.
+Routine GuardWave::HoldFire(Ref<HumanoidBot> bot) {
+    co_await Until{[bot] { return !bot || bot->Controlled->Cover()->InCover(); }};
+    if (bot && !_hasBegun) bot->ToWait();
+}
+
+// All that grows with the campaign.
+void GuardWave::Strengthen(HumanoidBot& bot, float distance) const {
+    Ref<FightRoute> route = Obj().GetComponentInParent<FightRoute>();
+    float health = route ? route->EnemyHealth : 1, damage = route ? route->EnemyDamage : 1;
+    bot.HealthController->SetInitialHealth(bot.HealthController->MaxHealth * health);
+    if (auto helmet = bot.Obj().GetComponentInChildren<Helmet>()) helmet->Health *= health;
+    if (bot.Loadout->GrenadeWeapon) bot.Loadout->GrenadeWeapon->DamageMultiplier *= damage;
+    if (bot.Loadout->FirstWeapon) bot.Loadout->FirstWeapon->DamageMultiplier *= damage;
+    if (auto* gun = Cast<BulletGun>(bot.Loadout->FirstWeapon.Get())) gun->Spread *= kAimedFor / distance;
+}
+
+// ---- The fight
+Routine GuardWave::Run() {
+    constexpr float kSoon = 6;
+    float inVain = 0;     // seconds that the player has aimed since any of them was hurt
+    bool isHard = false;  // his crosshair needs help
+    while (!HaveAllCome() || EnemiesLeft() > 0 || IsEndless) {
+        if (MayComeNow()) Wake(false);
+        co_await NextFrame{};
+        if (inVain > kSoon) isHard = true;
+        if (isHard) PlaceAims();
+        float left = HealthLeft();
+        if (std::exchange(_health, left) != left) inVain = 0;
+        if (PlayerHumanoid::Current()->Controlled->CombatController->LookOut->IsLookOut)
+            inVain += Time::Delta;
+        if (_shift > kMostShifts) LeaveUnseen();
+        if (inVain < PatienceSeconds) continue;
+        ChangePosts();
+        inVain = 0;
+    }
+}
+
+// The crosshair goes to a chest, or to the head where only that looks out; to nobody behind a wall.
+void GuardWave::PlaceAims() {
+    for (const Ref<HBotHandler>& guard : _guards) {
+        if (!IsAlive(guard)) continue;
+        const HumanoidBody& body = *guard->Target->Controlled->Body;
+        bool isChestSeen = Sight::Sees(body.SpineMid->Position());
+        bool isHeadOnly = !isChestSeen && Sight::Sees(body.Head->Position());
+        guard->Target->SelfTarget->SetAimTransform(isHeadOnly ? body.Head : body.SpineMid);
+        guard->Target->SelfTarget->AutoAiming = isChestSeen || isHeadOnly;
+    }
+}
+
+// What they do to each other is no success of the player's.
+void GuardWave::OnWeaponHit(Ref<Weapon>, std::string owner) {
+    if (owner != "Player") _health = HealthLeft();
+}
+
+// Whoever can't be hit where he is goes on to the next place, unless no way leads down from his.
+void GuardWave::ChangePosts() {
+    ++_shift;
+    Vec3 shelter = PlayerHumanoid::Current()->Obj().Position();
+    std::vector<Ref<WayPoint>> posts;
+    std::copy_if(Posts.begin(), Posts.end(), std::back_inserter(posts), [&](const Ref<WayPoint>& post) {
+        return Navigation::FindPath(shelter, post->Obj().Position()).Status == PathStatus::Complete;
+    });
+    for (const Ref<HBotHandler>& guard : _guards) {
+        if (!IsAlive(guard)) continue;
+        auto post = std::find(posts.begin(), posts.end(), guard->StartWayPoint);
+        if (post == posts.end() || posts.size() < 2) continue;
+        guard->StartWayPoint = ++post == posts.end() ? posts.front() : *post;
+        guard->GoToRun(guard->StartWayPoint);
+    }
+}
+
+// No fight lasts for ever: who still can't be hit is gone once nobody sees him.
+void GuardWave::LeaveUnseen() {
+    for (const Ref<HBotHandler>& guard : _guards)
+        if (IsAlive(guard) && !Sight::Sees(*guard->Target->Controlled->Body))
+            World::Destroy(guard->Target->Obj());
+}
+
+// The fight is won without them.
+void GuardWave::End() {
+    StopRoutine(_run);
+    if (EnemiesLeft() > 0) StartRoutine(_run, GoHome());
+}
+Routine GuardWave::GoHome() {
+    Vec3 player = PlayerHumanoid::Current()->Obj().Position();
+    auto home = *std::max_element(Posts.begin(), Posts.end(), [player](auto& a, auto& b) {
+        return Length(a->Obj().Position() - player) < Length(b->Obj().Position() - player);
+    });
+    for (const Ref<HBotHandler>& guard : _guards) {
+        if (!IsAlive(guard)) continue;
+        HumanoidBot& bot = *guard->Target;
+        bot.SelfTarget->DisableTarget();
+        if (home) bot.GoTo(home, HumanoidMotion::MoveModes::Run, false, bot.WaitState);
+    }
+    while (EnemiesLeft() > 0) {
+        LeaveUnseen();
+        co_await NextFrame{};
+    }
+}

@@ -1,0 +1,56 @@
+// Guards who come a few at a time and fight from their posts. The first ones wait there when the player sets
+// out; later ones come on foot from where he doesn't see. The goal is met when all have fallen.
+#pragma once
+#include "game/characters/cover/WayPoint.h"
+#include "game/core/ICondition.h"
+
+class Fight;
+class HBotHandler;
+class HumanoidBot;
+class Weapon;
+
+class GuardWave : public Component, public ICondition {
+    COMPONENT(GuardWave, Component)
+public:
+    std::vector<Ref<WayPoint>> Posts;  // they are taken in this order, high ones last
+    std::vector<Ref<Prefab>> Enemies;  // one for each post, then from the first again
+    int AtOnce = 3;
+    float PatienceSeconds = 12;  // without a hit, after which they change their posts
+    bool IsEndless = false;  // they come until the fight's other goals are met; who is left then goes home
+
+    void Await();  // the first ones take their posts and wait
+    void Begin();
+    void End();
+    int EnemiesLeft() const;
+
+    bool IsComplete() const override { return IsEndless || (HaveAllCome() && EnemiesLeft() == 0); }
+    SceneObject* GetConditionObject() const override { return &Obj(); }
+
+    void OnCreated() override;
+
+private:
+    using Guards = std::vector<Ref<HBotHandler>>;
+
+    bool HaveAllCome() const { return _hasBegun && _woken >= Enemies.size(); }
+    bool MayComeNow() const;
+    void PutLowPostsFirst();
+    Routine Run();
+    void Wake(bool isFirst);
+    Routine HoldFire(Ref<HumanoidBot> bot);
+    void Strengthen(HumanoidBot& bot, float distance) const;
+    Ref<WayPoint> FindPost(size_t first) const;
+    float HealthLeft() const;  // of all
+    void OnWeaponHit(Ref<Weapon>, std::string owner);
+    void ChangePosts();
+    void LeaveUnseen();
+    Routine GoHome();
+    void PlaceAims();
+
+    Ref<Fight> _fight;
+    Guards _guards;
+    size_t _woken = 0;
+    bool _hasBegun = false;
+    int _shift = 0;     // how often they changed their posts
+    float _health = 0;  // of all, when it was looked at last
+    RoutineHandle _run;
+};

@@ -1,0 +1,44 @@
+#include "game/levels/fights/Sight.h"
+
+#include "engine/navigation/Navigation.h"
+#include "engine/physics/Physics.h"
+#include "engine/render/Drawable.h"
+#include "engine/ui/Ui.h"
+#include "game/characters/body/HumanoidBody.h"
+#include "game/core/Layers.h"
+
+bool Sight::Sees(Vec3 point) {
+    constexpr uint32_t kWalls = LayerBit(Layers::Default) | LayerBit(Layers::Ground);
+    const Camera* camera = Camera::Main();
+    if (!camera) return false;
+    Vec3 seen = camera->ToScreen(point), eye = camera->Obj().Position();
+    bool isInPicture =
+        seen.z > 0 && seen.x > 0 && seen.y > 0 && seen.x < Ui::Screen.x && seen.y < Ui::Screen.y;
+    return isInPicture &&
+           !Physics::Ray(eye, point - eye, Length(point - eye), {.Layers = kWalls, .Triggers = false});
+}
+
+bool Sight::Sees(const HumanoidBody& body) {
+    constexpr Vec3 kHelmet{0, 0.3f, 0};  // its top, from the head
+    return Sees(body.Head->Pose().Point(kHelmet)) || Sees(body.SpineMid->Position()) ||
+           Sees(body.Hips->Position()) || Sees(body.HandLeft->Position()) ||
+           Sees(body.HandRight->Position()) || Sees(body.FootLeft->Position()) ||
+           Sees(body.FootRight->Position());
+}
+
+std::optional<Vec3> Sight::FindHiddenStart(Vec3 goal) {
+    const Camera* camera = Camera::Main();
+    if (!camera) return std::nullopt;
+    float away = Yaw(LookRotation(goal - camera->Obj().Position()));
+    constexpr float kBody = 1.9f, kKnee = 0.4f;
+    for (float distance : {3.f, 5.f, 8.f, 12.f, 17.f})
+        for (float beside : {0.f, 40.f, -40.f, 80.f, -80.f, 120.f, -120.f}) {
+            Vec3 wish = goal + Rotate(Euler({0, away + beside, 0}), {0, 0, distance});
+            std::optional<Vec3> floor = Navigation::Nearest(wish, 1);
+            if (!floor || Sees(*floor + Vec3{0, kBody, 0}) || Sees(*floor + Vec3{0, kBody / 2, 0}) ||
+                Sees(*floor + Vec3{0, kKnee, 0}))
+                continue;
+            if (Navigation::FindPath(*floor, goal).Status == PathStatus::Complete) return floor;
+        }
+    return std::nullopt;
+}

@@ -1,0 +1,14 @@
+// What the player sees now.
+#pragma once
+
+class HumanoidBody;
+
+namespace Sight {
+
+bool Sees(Vec3 point);  // it is in the picture, and no wall stands before it
+bool Sees(const HumanoidBody&);
+
+// Where somebody may come from without being seen, with a way to that place; the nearest one found.
+std::optional<Vec3> FindHiddenStart(Vec3 goal);
+
+}  // namespace Sight

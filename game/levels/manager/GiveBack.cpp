@@ -1,0 +1,24 @@
+#include "game/levels/manager/GiveBack.h"
+
+#include "game/core/time/Stopwatch.h"
+#include "game/levels/manager/LevelManager.h"
+#include "game/player/PlayerHumanoid.h"
+#include "game/player/camera/MainCameraSM.h"
+
+DESCRIBE(GiveBack) {
+    FIELDS(CameraTime, ToldEvent, GivenBackEvent);
+    METHODS(InvokeEvent);
+}
+
+void GiveBack::InvokeEvent() {
+    Ref<LevelManager> level = LevelManager::Instance();
+    if (!level || level->State() != LevelManager::States::Run || !level->Player->IsAlive()) return;
+    Humanoid& soldier = *level->Player;
+    soldier.Motion->Enable();
+    if (soldier.IsInCutScene()) soldier.RestoreFromCutsceneWithWeapon();
+    if (MainCameraSM::Instance)
+        MainCameraSM::Instance->ClearLayer(MainCameraSM::CameraGroups::Cinematic, CameraTime);
+    if (level->LevelTimer) level->LevelTimer->Play();
+    if (ToldEvent) ToldEvent->Call();
+    GivenBackEvent.Invoke();
+}
