@@ -55,7 +55,7 @@ TEST_F(RewardViewsTest, TheDialogShowsItsRewardsAndGoesWhenTheyAreClaimed) {
     for (const auto& view : World::FindAll<RewardItemView>()) shown += view->NameView->Text;
     EXPECT_EQ(shown, "AB");
     dialog->ClaimEvent.Add(&witness, [] { Hear("claimed"); });
-    Tap(Middle("Dialogs/Rewards(Clone)/Window/Plate/Claim"));
+    Tap(Middle("Dialogs/Rewards(Clone)/Window/Plate/Go"));
     Frames(30);
     EXPECT_EQ(Heard(), "claimed");
     EXPECT_FALSE(dialog);

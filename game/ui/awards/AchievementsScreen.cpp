@@ -10,7 +10,7 @@ DESCRIBE(AchievementView) {
     METHODS(GetReawrds);
 }
 DESCRIBE(AchievementProgressView) {
-    FIELDS(NameView, ValueView, Progress, ButtonReward, RewardXBlock, RewardTakenMark, RewardsRoot,
+    FIELDS(IconView, NameView, ValueView, Progress, ButtonReward, RewardXBlock, RewardTakenMark, RewardsRoot,
            RewardItemViewTemplate, ClaimableMark, NormalText, ClaimableText);
     METHODS(RewardsReset);
 }
@@ -41,6 +41,7 @@ void AchievementProgressView::OnUpdate(Ref<Achievement> achievement) {
 
 void AchievementProgressView::OnSetData() {
     UpdateView();
+    if (IconView) IconView->Sprite = _achievement->OpenedIcon;
     for (const auto& view : _rewardViews)
         if (view) World::Destroy(view->Obj());
     _rewardViews.clear();

@@ -28,6 +28,7 @@ protected:
 class AchievementProgressView : public AchievementView {
     COMPONENT(AchievementProgressView, AchievementView)
 public:
+    Ref<Image> IconView;
     Ref<Label> NameView, ValueView;
     Ref<ProgressView> Progress;
     Ref<Button> ButtonReward;

@@ -9,6 +9,7 @@
 #include "game/ui/menu/IMainMenu.h"
 #include "game/ui/tabs/TabMenu.h"
 
+DESCRIBE(MissionAnalyst) {}
 DESCRIBE(MapRail) {
     FIELDS(Length);
     METHODS(SetValue);

@@ -42,3 +42,18 @@ private:
 
     std::vector<Ref<LocationView>> _locationViews;  // by location; none for those that are always locked
 };
+
+// Hears which missions are begun from the map. No service wants to know yet.
+class MissionAnalyst : public Component {
+    COMPONENT(MissionAnalyst, Component)
+public:
+    void OnEnabled() override {
+        LocationsScreen::StartMissionEvent.Add(this, &MissionAnalyst::OnStartMission);
+    }
+    void OnDisabled() override {
+        LocationsScreen::StartMissionEvent.Remove(this, &MissionAnalyst::OnStartMission);
+    }
+
+private:
+    void OnStartMission(Ref<MissionSO>) {}
+};
