@@ -31,7 +31,8 @@ static std::vector<LocationsDataSO::LocationEntry>& Campaign() {
 void LocationsScreen::OnCreated() {
     LevelInfo->PlayMissionEvent.Add(this, &LocationsScreen::PlayMission);
     LevelInfo->GoToEquipEvent.Add(this, &LocationsScreen::OnGoToEquip);
-    if (!AppContext::Instance) return;  // the scene alone
+    if (!AppContext::Instance) return;  // without the game's services there is no campaign
+    if (!GetController) GetController = Obj().AddComponent<LocationsController>();
     LevelInfo->Init(AppContext::Instance->UserDataModule->Equipment);
     if (!LocationsService::GetLocationsData()) return;
     for (size_t i = 0; i < Campaign().size(); ++i) AddLocation(Campaign()[i], int(i));

@@ -4,11 +4,10 @@
 #include "game/core/entities/EntitySerializer.h"
 #include "game/core/scenes/SceneLoaderController.h"
 #include "game/economy/items/ItemDataSO.h"
-#include "game/ui/widgets/VisibilityController.h"
 
 DESCRIBE(MainMenuController) {
-    FIELDS(Loader, StartFader, Tabs, TabsVisibility, LocationsScreen, StoreScreen, EquipmentScreen,
-           StartCamera, MapCamera, StartToMapCameraBlendTime, StartEvent, LeaveEvent);
+    FIELDS(Loader, StartFader, Tabs, LocationsScreen, StoreScreen, EquipmentScreen, StartCamera, MapCamera,
+           StartToMapCameraBlendTime, StartEvent, LeaveEvent);
     METHODS(ShowDefaultScreen, Back, (ShowStore), (ShowStore, CurrencyTypes), (ShowEquipment),
             ShowStartCamera, ShowMapCamera, SetLocationsVisible, SelectRecommendedSideMission);
 }

@@ -7,7 +7,6 @@
 #include "game/ui/tabs/TabMenu.h"
 
 class SceneLoaderController;
-class VisibilityController;
 
 class MainMenuController : public Component, public IMainMenu {
     COMPONENT(MainMenuController, Component)
@@ -18,7 +17,6 @@ public:
     Ref<SceneLoaderController> Loader;
     Ref<CanvasGroupFader> StartFader;  // covers the screen until the first page stands
     Ref<Zemko::TabMenu::TabMenu> Tabs;
-    Ref<VisibilityController> TabsVisibility;
     Ref<::LocationsScreen> LocationsScreen;
     Ref<TabContent> StoreScreen, EquipmentScreen;
     Ref<VirtualCamera> StartCamera, MapCamera;
