@@ -65,7 +65,7 @@ void Person::LeaveEndScreen() {
     _nextTap = Time::Real + 1;
     if (Ref<AutoPlayerTarget> dialog = AutoPlayerAutoTapRegistry::TryGetNextTarget())
         return Tap(dialog->Obj());
-    for (const char* name : {"win_screen_claim", "fail_screen_again", "mission_play"})
+    for (const char* name : {"win_screen_claim", "fail_screen_again", "mission_play_risk", "mission_play"})
         if (TapTarget(name)) return;
 }
 
