@@ -93,6 +93,16 @@ TEST_F(MapTest, AMissionIsChosenPlayedFinishedAndPlayedAgain) {
     }
 }
 
+TEST_F(MapTest, ATapOnAPlaceSelectsItsMission) {
+    StartWith(R"({"GlobalLevelIndex": 5})");
+    Vec2 place = At<UiRect>(kKarrow + "lost_luggage").ScreenPosition();
+    Tap(place + Vec2{30, -4});  // beside the pin
+    Wait(0.5);
+    EXPECT_EQ(Text(kInfo + "Plate/Name"), "The Bus Yard");
+    EXPECT_TRUE(Object("Valley/karrow/lost_luggage/Selected").Active());
+    EXPECT_FALSE(Object("Valley/karrow/first_well/Selected").Active());
+}
+
 TEST_F(MapTest, BackClosesWhatLiesInFrontAndAsksAtLast) {
     StartWith(R"({"GlobalLevelIndex": 5})");
     for (const char* back : {"Escape", "Pad B", "AC Back"}) {

@@ -42,6 +42,39 @@ TEST_F(SelectingTest, AllAreDeselectedBeforeOneIsSelected) {
     EXPECT_FALSE(At<SelectableObject>("Things/B").IsSelected());
 }
 
+TEST_F(SelectingTest, AFingerClicksOrHoldsAThingOfTheWorld) {
+    Show(R"(
+        + Eye
+          Camera
+          ColliderPointers
+        + Thing at 0 0 10
+          BoxCollider Size=[4 4 1]
+          SelectableCollider
+            ClickEvent -> /Witness.Hear(click)
+            LongPressEvent -> /Witness.Hear(long)
+            DragEvent -> /Witness.Hear(drag)
+            UpEvent -> /Witness.Hear(up)
+    )");
+    struct {
+        const char* name;
+        std::vector<Vec2> way;  // a point for each half a second
+        const char* heard;
+    } cases[] = {{"a tap", {{400, 300}}, "up click"},
+                 {"held", {{400, 300}, {400, 300}, {400, 300}, {400, 300}, {400, 300}}, "long up"},
+                 {"off it and back", {{400, 300}, {10, 10}, {400, 300}}, "drag up"},
+                 {"moved while held", {{400, 300}, {440, 300}, {440, 300}, {440, 300}, {440, 300}}, "up"}};
+    for (auto& [name, way, heard] : cases) {
+        Heard();
+        Input::FingerDown(0, way[0]), Frame();
+        for (Vec2 at : way) {
+            if (at != Input::PointerPosition()) Input::FingerMove(0, at);
+            Frames(29);
+        }
+        Input::FingerUp(0, way.back()), Frame();
+        EXPECT_EQ(Heard(), heard) << name;
+    }
+}
+
 class RowTest : public UiTest {
 protected:
     RowTest() {
