@@ -20,6 +20,7 @@ class IWeaponReloadable {
 public:
     virtual ~IWeaponReloadable() = default;
     virtual int FillAmmo(int count) = 0;  // loads what fits and tells how much that was
+    bool IsFull() const { return BulletMax > 0 && Bullets >= BulletMax; }
 
     int Bullets = 30, BulletMax = 30;  // in the magazine
     // Raised by the holder, as the motion of the reload comes to each.

@@ -11,6 +11,9 @@ public:
 
     PartTypes PartType = PartTypes::Body;
 
+    static PartTypes PartOf(const DamageData&);     // that was hit; None: no part of a body
+    static bool IsHeadshot(const DamageData& hit);  // blasts and flames aim at no head
+
     void Init(HumanoidBody&);  // hits go to its owner
 };
 FLAGS(HumanoidBodyPart::PartTypes, None, Head, Body, Hand, Leg)

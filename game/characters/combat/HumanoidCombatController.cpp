@@ -114,12 +114,12 @@ void HumanoidCombatController::UpdateLookOut() {
     bool isStanding = !Owner->Motion || !Owner->Motion->IsMoving();
     bool isBlocked =
         Cover && Cover->InCoverTransition() && isStanding && Cover->StandingType != ShelterType::Empty;
-    LookOut->ActionInput = IsControllEnabled && !isBlocked && IsCombatReady && WantsToLookOut();
+    LookOut->ActionInput =
+        IsLookOutForced || (IsControllEnabled && !isBlocked && IsCombatReady && WantsToLookOut());
     LookOut->StateUpdate();
 }
 
 bool HumanoidCombatController::WantsToLookOut() const {
-    if (IsLookOutForced) return true;
     const WeaponContext& held = WeaponsController().Context;
     if (held.LookOutControl()) return held.LookOutControlState();
     return (Owner->Input && Owner->Input->LookOut()) || IsInEmptyCover();
@@ -199,6 +199,7 @@ AimPoseOffsetData HumanoidCombatController::ResolveAimPose() const {
 // ---- Shooting
 bool HumanoidCombatController::ResolveCanShoot() {
     const WeaponContext& held = WeaponsController().Context;
+    if (FiresBlindly) return held.Exists() && !held.IsThrowType();
     if (!held.Exists() || !IsControllEnabled || !IsCombatReady || IsActionPlaying()) return false;
     if (!Owner->Input || !Owner->Input->Shooting) return false;
     if (Cover && Cover->InCover()) {

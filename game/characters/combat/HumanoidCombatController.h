@@ -35,6 +35,7 @@ public:
     float AimValueRequested = 0;
     Ref<SceneObject> IKAimReferenceOverride;
     bool AllowCombatWhileMoving = false;
+    bool FiresBlindly = false;  // whoever leads him and wherever his weapon points
     Ref<AttackTarget> AimTarget;
     AimTargetSources AimTargetSource = AimTargetSources::Auto;
 

@@ -18,10 +18,9 @@ void HumanoidBotHealth::SetMinimumHealthNormalized(float part) {
 DamageResult HumanoidBotHealth::OnDamage(DamageData hit) {
     if (!_isAlive) return DamageResult::Rejected;
     if (FirstDamageTime < 0) FirstDamageTime = float(Time::Now);
-    ClampDamage(hit);
+    hit.Value = DamageClamp.Cap(hit, MaxHealth);
     TakeContact(hit);
-    auto part = hit.HitObject ? hit.HitObject->GetComponent<HumanoidBodyPart>() : nullptr;
-    bool isHeadshot = IsHeadshot(hit, part);
+    bool isHeadshot = HumanoidBodyPart::IsHeadshot(hit);
     if (isHeadshot) hit.Value *= HeadshotDamageMultiplier;
     LoseHealth(hit.Value);
     DamageEvent.Invoke(hit);
@@ -29,17 +28,11 @@ DamageResult HumanoidBotHealth::OnDamage(DamageData hit) {
     return DamageResult::Applied;
 }
 
-bool HumanoidBotHealth::IsHeadshot(const DamageData& hit, const Ref<HumanoidBodyPart>& part) {
-    return part && part->PartType == HumanoidBodyPart::PartTypes::Head &&
-           hit.Type != DamageTypes::Explosion && hit.Type != DamageTypes::Fire;
-}
-
-void HumanoidBotHealth::ClampDamage(DamageData& hit) const {
-    for (const DamageClampConfig::Entry& entry : DamageClamp.Entries) {
-        if (!entry.DamageType.Contains(hit.Type)) continue;
-        if (entry.MinHits > 0) hit.Value = std::min(hit.Value, MaxHealth / float(entry.MinHits));
-        return;
-    }
+float HumanoidBotHealth::DamageClampConfig::Cap(const DamageData& hit, float maxHealth) const {
+    for (const Entry& entry : Entries)
+        if (entry.DamageType.Contains(hit.Type))
+            return entry.MinHits > 0 ? std::min(hit.Value, maxHealth / float(entry.MinHits)) : hit.Value;
+    return hit.Value;
 }
 
 // Touching flame hurts as much as burning does, and may set him alight.

@@ -14,6 +14,8 @@ public:
             int MinHits = 0;  // that it takes from full health; 0: any
         };
         std::vector<Entry> Entries;  // the first one with the hit's type counts
+
+        float Cap(const DamageData&, float maxHealth) const;  // what is left of its value
     };
 
     float Health = 100, MaxHealth = 100;
@@ -40,8 +42,6 @@ public:
     void OnStarted() override;
 
 private:
-    static bool IsHeadshot(const DamageData&, const Ref<HumanoidBodyPart>&);
-    void ClampDamage(DamageData&) const;
     void TakeContact(DamageData&);
     void LoseHealth(float value);
     void Die(DamageData, bool isHeadshot);

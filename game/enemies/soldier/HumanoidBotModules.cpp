@@ -186,16 +186,8 @@ void HumanoidBotBurnModule::OnStateEnter() {
 Routine HumanoidBotBurnModule::Burn() {
     if (DeathAnimations.empty()) co_return;
     Humanoid& body = *Bot->Controlled;
-    std::string death = Random::Pick(DeathAnimations).Name;
-    if (body.Body->AnimatorLayersConfig)
-        body.GetAnimator().SetLayerWeight(body.Body->AnimatorLayersConfig->HitIndex, 0);
-    body.PrepareToCutscene();
-    body.GetAnimator().CrossFade(death, 0.2f);
     body.Animation->EventsListener().Event.Add(this, &HumanoidBotBurnModule::OnAnimationEvent);
-    body.Input->Shooting = true;
-    co_await Seconds{1};
-    Bot->Controlled->Input->Shooting = false;
-    Bot->Controlled->EquipController->DropSelected({}, {});
+    co_await body.RunInFlames(Random::Pick(DeathAnimations).Name);
 }
 
 void HumanoidBotBurnModule::OnAnimationEvent(std::string key) {
@@ -207,11 +199,11 @@ void HumanoidBotBurnModule::OnAnimationEvent(std::string key) {
 void HumanoidBotBurnModule::OnStateExit(bool wasInterrupted) {
     StopRoutine(_cor);
     Humanoid& body = *Bot->Controlled;
+    body.CombatController->FiresBlindly = false;
     // Only the motion of burning counts, not the end of any later one.
     body.Animation->EventsListener().Event.Remove(this, &HumanoidBotBurnModule::OnAnimationEvent);
     HumanoidBotHealth& health = *Bot->HealthController;
     if (!wasInterrupted || _isKillCalled || !health.IsAlive() || health.IsBurning()) return;
-    body.Input->Shooting = false;
     body.RestoreFromCutsceneWithWeapon();
     body.RestoreAnimator();
 }

@@ -1,6 +1,7 @@
 // What a soldier does beside fighting: he comes, takes cover, waits, burns and dies.
 #pragma once
 #include "game/characters/Humanoid.h"
+#include "game/enemies/fire/BotBodyFire.h"
 #include "game/enemies/soldier/HumanoidBotStateModule.h"
 
 class PlayerHumanoid;
@@ -101,13 +102,6 @@ class HumanoidBotDeadModule : public HumanoidBotStateModule {
 public:
     void OnStateEnter() override;
 };
-
-struct BotBodyFire {
-    struct AnimationData {
-        std::string Name;  // of the animator's state
-    };
-};
-RECORD(BotBodyFire::AnimationData, Name)
 
 // Runs about in flames and dies at the end of it, unless the fire goes out.
 class HumanoidBotBurnModule : public HumanoidBotStateModule {

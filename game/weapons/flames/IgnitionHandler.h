@@ -22,6 +22,9 @@ public:
 
     void OnFrame() override;
 
+protected:
+    bool WasSetAlightByTouch() const { return _contactBurnTriggered; }
+
 private:
     void CountExposure();
     void CountBurning();

@@ -1,0 +1,30 @@
+// The life of whoever has no mind of his own, such as a driver.
+#pragma once
+#include "game/core/damage/ArmorDataSO.h"
+#include "game/player/targets/SelectableAttackTarget.h"
+#include "game/weapons/damage/IAlive.h"
+#include "game/weapons/damage/IDamageable.h"
+
+class BotHealth : public Component, public IAlive, public IDamageable {
+    COMPONENT(BotHealth, Component)
+public:
+    float Health = 100, MaxHealth = 100;
+    Ref<SelectableAttackTarget> PlayerTarget;
+    Ref<ArmorDataSO> Armor;
+    Hook<DamageData> DamageEvent, DeadEvent;
+    Hook<DamageData> AfterDeadDamageEvent;  // the dead are hit too
+    Hook<> HeadshotEvent;
+
+    static bool CanApplyHeadshot(const DamageData&);  // blasts and flames aim at no head
+
+    bool IsAlive() const override { return _isAlive; }
+    float GetHealth() const override { return Health; }
+    float GetMaxHealth() const override { return MaxHealth; }
+    Ref<SceneObject> GetDamagedObject() override { return &Obj(); }
+    DamageResult OnDamage(DamageData) override;
+
+    void OnCreated() override { MaxHealth = std::max(Health, MaxHealth); }
+
+private:
+    bool _isAlive = true;
+};

@@ -1,0 +1,146 @@
+// A plain soldier's life, and what goes with him.
+#include "game/characters/body/HumanoidBody.h"
+#include "game/characters/combat/HumanoidCombatController.h"
+#include "game/characters/cover/HumanoidCoverController.h"
+#include "game/characters/equip/HumanoidEquipController.h"
+#include "game/core/events/GameEvents.h"
+#include "game/enemies/simple/BotHealth.h"
+#include "game/enemies/simple/SimpleBot.h"
+#include "game/weapons/grenades/PTPGrenade.h"
+#include "tests/Support.h"
+
+namespace {
+
+class SimpleBotTest : public GameTest {
+protected:
+    SimpleBot& PlaceBot() {
+        Place(R"(
+            + Ground at 0 -0.5 0
+              BoxCollider Size=[40 1 40]
+            + Mesh
+              NavMeshSource
+            + Crate < kit/covers/crate turn 0 180 0
+            + Friend at 0 1 -12
+              AttackTarget Tag=0
+            + Bot < characters/watchman/watchman at 0 0 4 turn 0 180 0
+              ~ :SimpleBot TargetPoint=Crate/sit_left TeaseFactor=0
+        )");
+        return At<SimpleBot>("Bot");
+    }
+    bool StepUntil(auto done, double seconds) {
+        for (double end = Time::Now + seconds; Time::Now < end; Step(1 / 60.))
+            if (done()) return true;
+        return done();
+    }
+    static bool IsOut(const SimpleBot& bot) { return bot.Controlled->CombatController->LookOut->IsLookOut; }
+};
+
+TEST_F(SimpleBotTest, HeFightsFromHisPostUntilHeIsSentOn) {
+    SimpleBot& bot = PlaceBot();
+    int shots = 0;
+    bot.Controlled->WeaponController->ShootEvent.Add(&bot, [&] { ++shots; });
+    ASSERT_TRUE(StepUntil([&] { return bot.Controlled->Cover()->InCover(); }, 8));
+    ASSERT_TRUE(StepUntil([&] { return shots > 2; }, 8));
+    EXPECT_TRUE(StepUntil([&] { return bot.Controlled->CombatController->LookOut->LookOutValue < 0.1f; }, 8))
+        << "he never hides again";
+    ASSERT_TRUE(StepUntil([&] { return IsOut(bot); }, 8)) << "he peeks but once";
+
+    bot.DisableCombat();
+    EXPECT_FALSE(bot.Controlled->Input->LookOut());
+    Step(1);
+    int before = shots;
+    Step(4);
+    EXPECT_EQ(shots, before);
+    bot.EnableCombat();
+    EXPECT_TRUE(StepUntil([&] { return shots > before; }, 6));
+}
+
+TEST_F(SimpleBotTest, AfterAThrowHeTakesHisGunAgain) {
+    SimpleBot& bot = PlaceBot();
+    Place("+ Grenade < weapons/grenade_frag/soldiers").SetParent(&bot.Obj());
+    ASSERT_TRUE(StepUntil([&] { return IsOut(bot); }, 12));
+    bot.ActivateGrenadeState();
+    Ref<PTPGrenade> thrown;
+    ASSERT_TRUE(StepUntil([&] { return bool(thrown = World::Find<PTPGrenade>()); }, 15));
+    Step(1.2);
+    EXPECT_LT(Length(Flat(thrown->Obj().Position() - Vec3{0, 0, -12})), 0.5f);
+    Logged();  // the game's statistics are not there
+    auto holdsGun = [&] {
+        Ref<Weapon> held = bot.Controlled->EquipController->SelectedWeapon();
+        return held && held->Obj().Name == "Gun";
+    };
+    EXPECT_TRUE(StepUntil(holdsGun, 8));
+}
+
+TEST_F(SimpleBotTest, HitsInTheirOrder) {
+    SimpleBot& bot = PlaceBot();
+    Step(0.1);
+    auto hit = [&](float value, DamageType type = "rifle_light", const char* part = "chest") {
+        return bot.OnDamage({.Type = type, .Value = value, .HitObject = bot.Obj().FindBelow(part)});
+    };
+    bot.SetInitialHealth(100);
+    bot.DamageClamp.Entries = {{{{"rifle_light"}}, 4}};
+    hit(60);
+    EXPECT_EQ(bot.Health, 75);
+    hit(10, "rifle_light", "head");
+    EXPECT_EQ(bot.Health, 52.5f);
+    hit(10, DamageTypes::Explosion, "head");
+    EXPECT_EQ(bot.Health, 42.5f);
+    bot.OnDamage({.Type = DamageTypes::Fire, .Value = 1, .Phase = DamagePhase::Contact});
+    EXPECT_NEAR(bot.Health, 39.1667f, 0.01f);
+
+    int reached = 0, dead = 0, headshots = 0;
+    bot.MinimumHealthReachedEvent.Add(&bot, [&] { ++reached; });
+    GameEvents::ActorDead.Add(&bot, [&](DamageData fatal) { dead += 1 + 10 * fatal.IsHeadshot; });
+    GameEvents::ActorHeadshotted.Add(&bot, [&] { ++headshots; });
+    bot.MinimumHealth = 30;
+    hit(20);
+    hit(20);
+    EXPECT_EQ(bot.Health, 30);
+    EXPECT_EQ(reached, 1);
+    bot.MinimumHealth = 50;
+    hit(1);
+    EXPECT_EQ(bot.Health, 30) << "a hit heals him";
+
+    bot.MinimumHealth = -1;
+    hit(13, "rifle_light", "head");  // 0.75 is left
+    EXPECT_TRUE(bot.IsComplete());
+    EXPECT_EQ(hit(10), DamageResult::Rejected);
+    EXPECT_EQ(dead, 11);
+    EXPECT_EQ(headshots, 1);
+    bot.Play();
+    EXPECT_FALSE(bot.BrainIsRun());
+    Step(3);
+    EXPECT_LT(bot.Obj().FindBelow("hips")->Position().y, 0.6f);
+}
+
+TEST_F(SimpleBotTest, FlamesDriveHimToHisDeath) {
+    SimpleBot& bot = PlaceBot();
+    ASSERT_TRUE(StepUntil([&] { return bot.Controlled->Cover()->InCover(); }, 8));
+    int shots = 0;
+    bot.Controlled->WeaponController->ShootEvent.Add(&bot, [&] { ++shots; });
+    for (int i = 0; i < 16; ++i) {
+        bot.OnDamage({.Type = DamageTypes::Fire, .Value = 0.01f, .Phase = DamagePhase::Contact});
+        Step(0.1);
+    }
+    EXPECT_TRUE(bot.Ignition->IsBurning());
+    Step(1.2);
+    EXPECT_GT(shots, 2) << "he fires blindly";
+    EXPECT_FALSE(bot.Controlled->WeaponController->Context.Exists());
+    ASSERT_TRUE(StepUntil([&] { return !bot.IsAlive(); }, 4));
+    EXPECT_TRUE(bot.Ignition->IsBurning());
+    Step(2.1);
+    EXPECT_FALSE(bot.Ignition->IsBurning());
+}
+
+TEST_F(SimpleBotTest, WhoHasNoMindDiesToo) {
+    BotHealth& driver = Place<BotHealth>();
+    int late = 0;
+    driver.AfterDeadDamageEvent.Add(&driver, [&](DamageData) { ++late; });
+    EXPECT_EQ(driver.OnDamage({.Value = 99.5f}), DamageResult::Applied);
+    EXPECT_FALSE(driver.IsAlive());
+    EXPECT_EQ(driver.OnDamage({.Value = 1}), DamageResult::Rejected);
+    EXPECT_EQ(late, 1);
+}
+
+}  // namespace
