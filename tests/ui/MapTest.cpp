@@ -20,20 +20,23 @@ protected:
         Preferences::Open(TestFolder() + "/player");
         Preferences::SetText("user_data", R"({"SchemaVersion": 1, "LocationsProgress": )" + progress + "}");
         Start("player");
-        ASSERT_TRUE(Until(20, [] { return Scenes::ActiveName() == "MainMenu"; }));
+        WaitForMenu();
+    }
+    void WaitForMenu() {
+        ASSERT_TRUE(Until(30, [] { return Scenes::ActiveName() == "MainMenu"; }));
         Wait(2);
     }
     void Wait(double seconds) {
         Until(seconds, [] { return false; });
     }
 
-    void Press(const std::string& path, Devices device = Touch) {
-        Vec2 middle = Middle(path);
+    void Press(const std::string& path, Devices device = Touch) { Press(At<UiRect>(path), device); }
+    void Press(UiRect& control, Devices device) {
         if (device == Gamepad) {
-            PointWithGamepad(path);
+            PointWithGamepad(control);
             Key("Pad A");
         } else {
-            Tap(middle, device == Mouse ? kMouseLeft : 0);
+            Tap(control.ScreenBox().Centre(), device == Mouse ? kMouseLeft : 0);
         }
         Wait(0.5);
     }
@@ -42,54 +45,69 @@ protected:
         Input::Key(name, false), Frame();
     }
     // As a person does: toward it, and another way where that led him in a circle.
-    void PointWithGamepad(const std::string& path) {
+    void PointWithGamepad(UiRect& control) {
         std::vector<Vec2> seen;
         for (int i = 0; i < 20; ++i) {
-            Vec2 from = Input::PointerPosition(), way = Middle(path) - from;
-            if (At<UiRect>(path).ScreenBox().Contains(from)) return;
+            Vec2 from = Input::PointerPosition(), way = control.ScreenBox().Centre() - from;
+            if (control.ScreenBox().Contains(from)) return;
             bool isCircle = std::find(seen.begin(), seen.end(), from) != seen.end();
             seen.push_back(from);
             if ((std::abs(way.x) > std::abs(way.y)) != isCircle) Key(way.x > 0 ? "Pad Right" : "Pad Left");
             else Key(way.y > 0 ? "Pad Up" : "Pad Down");
         }
-        ADD_FAILURE() << path << " can't be reached";
+        ADD_FAILURE() << control.Obj().Path() << " can't be reached";
+    }
+
+    void Play(Devices device) {
+        Press(kInfo + "Play", device);
+        if (!OpenDialog().empty()) Press("Dialogs/Risk(Clone)/Window/Plate/Leave", device);
+    }
+    void Win(const char* scene, Devices device) {
+        ASSERT_TRUE(UntilLevelRuns());
+        EXPECT_EQ(Scenes::ActiveName(), scene);
+        LevelManager::Instance()->LevelEnd(true);
+        ASSERT_TRUE(Until(20, [] { return AutoPlayerInput::Exists("win_screen_claim"); }));
+        Press(*AutoPlayerTargetRegistry::TryGet("win_screen_claim")->Obj().GetComponent<UiRect>(), device);
+        Until(20, [] { return State() == LevelManager::States::None; });
     }
 
     std::string Text(const std::string& path) { return At<Label>(path).Text; }
     std::string OpenDialog() {
-        for (SceneObject* dialog : Object("Dialogs").Children())
+        SceneObject* dialogs = World::FindObject("Dialogs");
+        if (!dialogs) return "";  // the menu is left already
+        for (SceneObject* dialog : dialogs->Children())
             if (dialog->GetComponent<Zemko::UISystem::DialogPopup>()->ActiveView) return dialog->Name;
         return "";
     }
 };
 
-TEST_F(MapTest, AMissionIsChosenPlayedFinishedAndPlayedAgain) {
+TEST_F(MapTest, FromAnEmptySaveAMissionIsChosenPlayedFinishedAndPlayedAgain) {
     for (Devices device : {Touch, Mouse, Gamepad}) {
         SCOPED_TRACE(device);
-        StartWith(R"({"GlobalLevelIndex": 5, "Locations": [{"LocationKey": "karrow", "Missions": [
-            {"MissionKey": "second_well", "LevelIndex": 2, "LevelCounter": 2, "CompletedLevels": [true, true, false]}]}]})");
-        EXPECT_EQ(Text(kInfo + "Plate/Name"), "Bus Stop");  // of the first mission that isn't done
+        std::string save = "player" + std::to_string(device);
+        Start(save);
+        Win("1 Tutorial", device);
+        Win("2 Market", device);
+        Start(save);
+        WaitForMenu();
+        EXPECT_EQ(Text(kInfo + "Plate/Name"), "The Clinic");  // the player's next level
         Press(kKarrow + "second_well", device);
-        EXPECT_EQ(Text(kInfo + "Plate/Name"), "Under the Screen");
-        EXPECT_EQ(Text(kKarrow + "second_well/Progress/Text"), "2/3");
-        for (const char* progress : {"first win", "again"}) {
-            SCOPED_TRACE(progress);
-            Press(kInfo + "Play", device);
-            if (!OpenDialog().empty()) Press("Dialogs/Risk(Clone)/Window/Plate/Leave", device);
-            ASSERT_TRUE(UntilLevelRuns());
-            EXPECT_EQ(Scenes::ActiveName(), "7 Cistern");
-            LevelManager::Instance()->LevelEnd(true);
-            ASSERT_TRUE(Until(20, [] { return AutoPlayerInput::Exists("win_screen_claim"); }));
-            Tap(AutoPlayerTargetRegistry::TryGet("win_screen_claim")
-                    ->Obj()
-                    .GetComponent<UiRect>()
-                    ->ScreenBox()
-                    .Centre());
-            ASSERT_TRUE(Until(30, [] { return Scenes::ActiveName() == "MainMenu"; }));
-            Wait(2);
-            Press(kKarrow + "second_well", device);
+        EXPECT_EQ(Text(kInfo + "Plate/Name"), "Matinee");
+        Press(kKarrow + "first_well", device);
+        Play(device);
+        Win("3 Clinic", device);
+        WaitForMenu();
+        EXPECT_EQ(Text(kInfo + "Plate/Name"), "The Dry Square");
+        for (const char* time : {"first", "again"}) {
+            SCOPED_TRACE(time);
+            Play(device);
+            Win("4 Desert", device);
+            WaitForMenu();
+            EXPECT_EQ(Text(kInfo + "Plate/Name"), "Matinee");
+            EXPECT_NE(Text(kKarrow + "first_well/Progress/Text").find("∞"), std::string::npos);
+            Press(kKarrow + "first_well", device);
+            EXPECT_EQ(Text(kInfo + "Plate/Name"), "The Dry Square");
         }
-        EXPECT_NE(Text(kKarrow + "second_well/Progress/Text").find("∞"), std::string::npos);
     }
 }
 
