@@ -47,19 +47,19 @@ void WaitForSaves(bool isPaused) {
     if (isPaused) Preferences::Settle();
 }
 
-void OpenSaves(const std::string& folder, const std::string& title) {
-    std::string place = folder;
-    if (place.empty()) {
+// Where the player's files lie; empty when there is no such place.
+std::filesystem::path FindSaves(const std::string& folder, const std::string& title) {
+    std::filesystem::path place = folder;
+    if (folder.empty()) {
         char* usual = SDL_GetPrefPath(nullptr, title.c_str());
         if (usual) place = usual;
         SDL_free(usual);
     }
     std::error_code error;
-    std::filesystem::create_directories(place, error);
-    if (error) LogError("nothing will be saved: {0}: {1}", place, error.message());
-    Preferences::Open((std::filesystem::path(place) / "player").string());
-    Navigation::SetCacheFolder((std::filesystem::path(place) / "cache").string());
-    World::Paused().Add(&WaitForSaves);
+    if (!place.empty()) std::filesystem::create_directories(place, error);
+    if (!place.empty() && !error) return place;
+    LogError("nothing will be saved: {0}", place.empty() ? "there is no home" : error.message());
+    return {};
 }
 
 Display::Options DisplayOptions(const Options& options, const std::string& title) {
@@ -84,12 +84,23 @@ Program::Program(Options options, const std::string& title) : _options(std::move
     FileReading::WaitForFiles(isRepeatable);
     uint64_t seed = _options.Seed ? _options.Seed : isRepeatable ? 1 : uint64_t(std::time(nullptr));
     Random::Seed(seed);
-    bool isTrial = !_options.Level.empty() || !_options.Show.empty();
-    if (!isTrial || !_options.Saves.empty()) OpenSaves(_options.Saves, title);
+    OpenSaves(title);
     Navigation::AllowBuildingBeside(!isRepeatable);
     _display = std::make_unique<Display>(DisplayOptions(_options, title));
     *App::GraphicsName = _display->GraphicsName();
     if (!_options.DrawsNothing() && !_options.Offscreen && !_options.Fast) Audio::Open();
+}
+
+// Trials and checks leave the player's progress alone.
+void Program::OpenSaves(const std::string& title) {
+    std::filesystem::path saves = FindSaves(_options.Saves, title);
+    if (saves.empty()) return;
+    Navigation::SetCacheFolder(saves / "cache");
+    bool isTrial = !_options.Level.empty() || !_options.Show.empty();
+    if (_options.Check || (isTrial && _options.Saves.empty())) return;
+    _savesLock = std::make_unique<FileLock>(saves / "player.lock");
+    Preferences::Open(saves / "player");
+    World::Paused().Add(&WaitForSaves);
 }
 
 Program::~Program() {
@@ -165,6 +176,7 @@ bool Program::Frame(double step) {
     TakePictures(step);
     double start = SecondsNow();
     World::Step(float(step));
+    Preferences::EndFrame();
     _report.FrameDone((SecondsNow() - start) * 1000, _display->LastDrawingMs(), _display->LastDrawCalls());
     return true;
 }

@@ -9,6 +9,7 @@
 #include "engine/program/App.h"
 #include "engine/program/Options.h"
 #include "engine/program/RunReport.h"
+#include "engine/storage/FileLock.h"
 
 namespace eng {
 
@@ -16,7 +17,8 @@ class Display;
 
 class Program {
 public:
-    Program(Options, const std::string& title);  // throws std::runtime_error when nothing can be drawn
+    Program(Options, const std::string& title);  // throws std::runtime_error when nothing can be
+                                                 // drawn, or when the game runs already
     ~Program();
 
     int Run(const std::string& firstScene);  // the exit code
@@ -27,6 +29,7 @@ public:
     void SetProgressKey(std::string key) { _report.ProgressKey = std::move(key); }
 
 private:
+    void OpenSaves(const std::string& title);
     bool Frame(double seconds);
     void FollowWishes();
     bool Rests();
@@ -37,6 +40,7 @@ private:
 
     Options _options;
     RunReport _report;
+    std::unique_ptr<FileLock> _savesLock;
     std::unique_ptr<Display> _display;
     double _lastFrame = 0;
     size_t _nextShot = 0;

@@ -36,6 +36,10 @@ void KeyValueStore::Delete(std::string_view key) {
     _hasChanges = true;
 }
 
+bool KeyValueStore::IsWritten() const {
+    return !_path.empty() && !SafeFile::HasFailed(_path);
+}
+
 bool KeyValueStore::Flush() {
     if (_path.empty()) return false;
     StoredEntries stored;

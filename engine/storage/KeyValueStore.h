@@ -35,6 +35,7 @@ public:
     // Hands all entries to the disk, beside the game. False when no file is open or the disk refused the last
     // time; the entries stay in memory.
     bool Flush();
+    bool IsWritten() const;                          // what Flush gave the last time
     bool HasChanges() const { return _hasChanges; }  // since it was opened or flushed
 
 private:

@@ -67,6 +67,11 @@ public:
         _changed.notify_all();
         return !file.HasFailed;
     }
+    bool HasFailed(const std::string& path) {
+        std::lock_guard guard(_lock);
+        auto file = _files.find(path);
+        return file != _files.end() && file->second.HasFailed;
+    }
     bool Settle() {
         std::unique_lock guard(_lock);
         for (auto& [path, file] : _files) file.IsTried = false;
@@ -177,6 +182,9 @@ bool SafeFile::WriteNow(const std::string& path, const std::string& text) {
 
 bool SafeFile::Write(const std::string& path, std::string text) {
     return TheWriter().Add(path, std::move(text));
+}
+bool SafeFile::HasFailed(const std::string& path) {
+    return TheWriter().HasFailed(path);
 }
 bool SafeFile::Settle() {
     return TheWriter().Settle();

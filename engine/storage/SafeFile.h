@@ -17,6 +17,7 @@ public:
     // Hands a text to the disk, which takes it while the game goes on; a newer text takes the place of one
     // that still waits. False when this file could not be written the last time: then the log told.
     static bool Write(const std::string& path, std::string text);
+    static bool HasFailed(const std::string& path);  // what Write would say now
     // Waits until all is on the disk. False when the disk refused something; the next Write or Settle tries
     // again.
     static bool Settle();

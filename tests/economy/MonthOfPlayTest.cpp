@@ -170,6 +170,7 @@ TEST_F(MonthOfPlayTest, AllSumsAddUpAfterAThousandStarts) {
         for (int looks = Random::Range(0, 4); looks > 0; --looks) Shop();
         if (Chance(30)) Claim();
         if (i % 400 == 0) BuyForRealMoney();
+        Preferences::EndFrame();
         if (Chance(50)) World::SetPaused(true), World::SetPaused(false);  // else the program was killed
         Clock::FollowFrames(true, kFirstDay + kMonth / kStarts * i);
         StartServices();
