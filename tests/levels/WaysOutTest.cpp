@@ -90,9 +90,26 @@ TEST_F(WaysOutTest, WhoLeavesALevelComesBackFromTheMenu) {
     ASSERT_TRUE(Until(5, [] { return World::Find<ExitLevelDialog>(); }));
     Until(1, [] { return false; });
     EXPECT_EQ(Time::Scale, 0);
-    Touch(*World::Find<ExitLevelDialog>()->Obj().FindBelow("Exit"));
+    Touch(*World::Find<ExitLevelDialog>()->Obj().FindBelow("Leave"));
     ASSERT_TRUE(Until(20, [] { return Scenes::ActiveName() == "MainMenu"; }));
     ExpectPlayedLevel("1 Tutorial");
+}
+
+TEST_F(WaysOutTest, AKeyPausesAndGoesOn) {
+    // In his shelter the aiming zone lies over the whole screen. Before there is a menu he can only stop
+    // playing.
+    for (int level : {1, LocationsService::GetGlobalLevelIndex() + 10}) {
+        LocationsService::SetGlobalLevelIndex(level);
+        for (const char* key : {"Escape", "AC Back", "Pad Start"}) {
+            Input::Key(key, true), Frame(), Input::Key(key, false);
+            ASSERT_TRUE(Until(5, [] { return Time::Scale == 0; })) << key;
+            EXPECT_EQ(bool(World::Find<ExitLevelDialog>()), level > 1);
+            EXPECT_FALSE(Input::CapturesMouse);
+            Until(0.5, [] { return false; });
+            Input::Key(key, true), Frame(), Input::Key(key, false);
+            EXPECT_TRUE(Until(5, [] { return Time::Scale == 1; })) << key;
+        }
+    }
 }
 
 TEST_F(WaysOutTest, AClosedWindowKeepsTheGame) {

@@ -29,7 +29,7 @@ TEST_F(GameMenuTest, ItPausesWhileItAsksAndOnlyThen) {
     SceneObject& dialogs = Object("Screen/Dialogs");
     ASSERT_EQ(dialogs.Children().size(), 1u);
     EXPECT_TRUE(GameTime::IsPaused());
-    Vec2 stay = dialogs.FindBelow("Stay")->GetComponent<UiRect>()->ScreenBox().Centre();
+    Vec2 stay = dialogs.FindBelow("Go")->GetComponent<UiRect>()->ScreenBox().Centre();
     Tap(stay);
     Frames(40);
     EXPECT_FALSE(GameTime::IsPaused());

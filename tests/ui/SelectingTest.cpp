@@ -1,6 +1,6 @@
 // One of several is selected: of things in the world, and of a row that is dragged.
+#include "game/ui/selection/ScrollSelector.h"
 #include "game/ui/selection/SelectableCollider.h"
-#include "game/ui/widgets/ScrollSelector.h"
 #include "game/ui/widgets/SimpleUIAnimator.h"
 #include "tests/engine/ui/UiTest.h"
 

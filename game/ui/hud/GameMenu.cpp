@@ -9,24 +9,31 @@ using Zemko::UISystem::DialogPopup;
 using Zemko::UISystem::DialogPopupBuilder;
 
 DESCRIBE(GameMenu) {
-    FIELDS(HomeButton, LeaveLevelDialog);
-    METHODS(HomeClick);
+    FIELDS(HomeButton, LeaveLevelDialog, CloseGameDialog);
+    METHODS(HomeClick, Back);
 }
 DESCRIBE(ExitLevelDialog) {
     FIELDS(Dialog);
     METHODS(ExitClick, ContinueClick);
 }
 
+static bool CanReturn() {
+    return AppContext::Instance && AppContext::Instance->GameConfigModule->CanReturnToMenu();
+}
 void GameMenu::OnStarted() {
-    bool canReturn = AppContext::Instance && AppContext::Instance->GameConfigModule->CanReturnToMenu();
-    if (HomeButton) HomeButton->Obj().SetActive(canReturn);
+    if (HomeButton) HomeButton->Obj().SetActive(CanReturn());
 }
 
-void GameMenu::HomeClick() {
+void GameMenu::Back() {
+    Ref<LevelManager> level = LevelManager::Instance();
+    bool isOver = level && level->State() == LevelManager::States::End;
+    if (!isOver) Ask(CanReturn() ? LeaveLevelDialog : CloseGameDialog);
+}
+void GameMenu::Ask(const Ref<Prefab>& dialog) {
     if (std::exchange(_dialogExists, true)) return;
     Ref<GameMenu> self = this;
     DialogPopupBuilder::TryBuildAsync(
-        LeaveLevelDialog, {},
+        dialog, {},
         [self](bool valid, Ref<DialogPopup> popup) {
             if (self) self->DialogLoaded(valid, popup);
         },

@@ -9,13 +9,16 @@ class GameMenu : public Component {
 public:
     Ref<Button> HomeButton;  // only where there is a menu to return to
     Ref<Prefab> LeaveLevelDialog;
+    Ref<Prefab> CloseGameDialog;  // where there is none yet
 
-    void HomeClick();
+    void HomeClick() { Ask(LeaveLevelDialog); }
+    void Back();  // a key was pressed
 
     void OnStarted() override;
     void OnDestroyed() override { GameTime::RemovePauseRequest(_pauseRequest); }
 
 private:
+    void Ask(const Ref<Prefab>& dialog);
     void DialogLoaded(bool valid, const Ref<Zemko::UISystem::DialogPopup>& popup);
     void OnDialogHide();
 

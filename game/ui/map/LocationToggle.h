@@ -1,6 +1,6 @@
 // A location in the row over the map.
 #pragma once
-#include "game/ui/widgets/ScrollSelector.h"
+#include "game/ui/selection/ScrollSelector.h"
 
 namespace LevelsMenu {
 

@@ -9,13 +9,13 @@ using Zemko::UISystem::DialogPopup;
 using Zemko::UISystem::UIScreenController;
 
 DESCRIBE(BackKey) {
-    FIELDS(NothingOpenEvent);
+    FIELDS(Keys, NothingOpenEvent);
     METHODS(Back);
 }
 
 void BackKey::OnFrame() {
     if (Input::WantsText) return;
-    for (const char* key : {"Escape", "AC Back", "Pad B"})
+    for (const std::string& key : Keys)
         if (Input::WentDown(key) && !KeyFinger::IsNamed(key)) return Back();
 }
 

@@ -12,6 +12,7 @@ public:
 class BackKey : public Component {
     COMPONENT(BackKey, Component)
 public:
+    std::vector<std::string> Keys{"Escape", "AC Back", "Pad B"};
     Hook<> NothingOpenEvent;
 
     void Back();

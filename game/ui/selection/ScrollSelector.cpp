@@ -1,4 +1,4 @@
-#include "game/ui/widgets/ScrollSelector.h"
+#include "game/ui/selection/ScrollSelector.h"
 
 DESCRIBE(ScrollSelectorItem) {
     FIELDS(SelectEvent, DeselectEvent, ClickEvent, Active, Name);
