@@ -11,7 +11,7 @@ DESCRIBE(AchievementView) {
 }
 DESCRIBE(AchievementProgressView) {
     FIELDS(IconView, NameView, ValueView, Progress, ButtonReward, RewardXBlock, RewardTakenMark, RewardsRoot,
-           RewardItemViewTemplate, ClaimableMark, NormalText, ClaimableText);
+           RewardItemViewTemplate, ClaimableMark);
     METHODS(RewardsReset);
 }
 DESCRIBE(AchievementsScreen) {
@@ -63,8 +63,6 @@ void AchievementProgressView::UpdateView() {
     RewardXBlock->Obj().SetActive(canTake && _achievement->CanX2);
     RewardTakenMark->SetActive(isOpen && !canTake);
     if (ClaimableMark) ClaimableMark->SetActive(canTake);
-    for (const Ref<Label>& text : {NameView, ValueView})
-        if (text) text->Colour = canTake ? ClaimableText : NormalText;
 }
 
 void AchievementProgressView::OnRewardComplete() {

@@ -34,7 +34,6 @@ public:
     Ref<Button> ButtonReward;
     Ref<RewardedVideoController> RewardXBlock;  // takes the rewards twice
     Ref<SceneObject> RewardTakenMark, ClaimableMark;
-    Colour NormalText, ClaimableText;
     Ref<UiRect> RewardsRoot;
     Ref<Prefab> RewardItemViewTemplate;  // with a RewardItemView
 

@@ -7,7 +7,7 @@ DESCRIBE(TabButton) {
     METHODS(Click);
 }
 DESCRIBE(TabButtonView) {
-    FIELDS(IconView, NameView, Normal, Active, NormalColour, ActiveColour);
+    FIELDS(IconView, NameView, Normal, Active);
 }
 DESCRIBE(TabContent) {
     FIELDS(ShowEvent, HideEvent);
@@ -39,9 +39,6 @@ void TabButton::SetState(bool selected) {
 void TabButtonView::OnStateUpdate() {
     if (Normal) Normal->SetActive(!IsSelected);
     if (Active) Active->SetActive(IsSelected);
-    Colour colour = IsSelected ? ActiveColour : NormalColour;
-    if (IconView) IconView->Colour = colour;
-    if (NameView) NameView->Colour = colour;
 }
 
 // ---- Pages

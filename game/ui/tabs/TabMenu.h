@@ -33,8 +33,7 @@ class TabButtonView : public TabButton {
 public:
     Ref<Image> IconView;
     Ref<Label> NameView;
-    Ref<SceneObject> Normal, Active;    // each may be missing
-    Colour NormalColour, ActiveColour;  // of icon and name
+    Ref<SceneObject> Normal, Active;  // each may be missing
 
 protected:
     void OnStateUpdate() override;

@@ -1,0 +1,18 @@
+// On a light face that is switched on for what is chosen: while it is there, what lies on it is dark.
+#pragma once
+#include "engine/ui/Image.h"
+#include "engine/ui/Label.h"
+
+class InkOnPaper : public Component {
+    COMPONENT(InkOnPaper, Component)
+public:
+    std::vector<Ref<Label>> Labels;
+    std::vector<Ref<Image>> Images;
+    Colour Ink;
+
+    void OnEnabled() override;
+    void OnDisabled() override;
+
+private:
+    std::vector<Colour> _before;
+};
