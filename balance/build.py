@@ -115,8 +115,13 @@ def place(item):
         if key in ('UsageItem_AIDKit', 'Base_Tank') else 'catalogue/' + key
 
 
+SHOP_PICTURES = dict(base_tank='shop/old_tank', season_1='shop/season_card')
+
+
 def picture(path):
     """The picture beside a thing, once it is made."""
+    if os.path.basename(path) in SHOP_PICTURES:
+        return Word(SHOP_PICTURES[os.path.basename(path)])
     own = path + '_icon' if path.startswith('skins') else os.path.dirname(path) + '/icon'
     return Word(own) if os.path.exists(os.path.join(CONTENT, own + '.png')) else ''
 

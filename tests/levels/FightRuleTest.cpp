@@ -44,6 +44,14 @@ TEST_F(FightRuleTest, FaultsNameTheFightAndWhatIsInTheWay) {
               walled.npos);
     EXPECT_NE(walled.find("can't shoot back"), walled.npos);
 
+    std::string buried = Check("  + Crate < kit/covers/crate at 0.8 0 25\n");
+    EXPECT_NE(buried.find("/Scenery/Middle/sit_left/Shelter lies 1."), buried.npos) << buried;
+
+    std::string turned = Check("  + Back < kit/covers/sandbags at -3 0 17\n",
+                               "Scenery/Left/sit_left Scenery/Back/sit_left Scenery/Right/sit_left");
+    EXPECT_NE(turned.find("/Scenery/Back/sit_left/Shelter faces away from the player"), turned.npos)
+        << turned;
+
     std::string raised = Check("  + High < kit/covers/sandbags at 0 9 16 turn 180\n",
                                "Scenery/Left/sit_left Scenery/High/sit_left Scenery/Right/sit_left");
     EXPECT_NE(raised.find("/Scenery/High floats at 9 m"), raised.npos);

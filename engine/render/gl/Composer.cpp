@@ -22,6 +22,16 @@ static std::string Numbered(const std::string& text, const std::string& number) 
     return result;
 }
 
+// The compiler names texts by number: "2:14(5): error ..." is line 14 of the second effect.
+static std::string WithFiles(std::string fault, const std::vector<Frame::PictureEffect>& effects) {
+    for (size_t i = 0; i < effects.size(); ++i) {
+        size_t at = fault.find(Format("{0}:", i + 1));
+        if (effects[i].Look->Effect && at != fault.npos)
+            return Format("{0}.glsl:{1}", effects[i].Look->Effect->AssetPath, fault.substr(at + 2));
+    }
+    return fault;
+}
+
 GlProgram& Composer::Find(const Effects& effects) {
     std::string key;
     for (auto& effect : effects)
@@ -32,18 +42,24 @@ GlProgram& Composer::Find(const Effects& effects) {
         const PictureShader* shader = effects[i].Look->Effect.Get();
         if (!shader) continue;
         std::string number = std::to_string(i);
-        functions += Numbered(shader->Text, number) + "\n";
+        functions += Format("#line 1 {0}\n{1}\n", i + 1, Numbered(shader->Text, number));
         calls += "c = effect" + number + "(c, vUv); ";
     }
     try {
         _programs[key] = _maker.Make(shaders::kFullscreenVertex, shaders::kCompositeFragment,
-                                     "#define APPLY_EFFECTS " + calls + "\n" + functions);
+                                     "#define APPLY_EFFECTS " + calls + "\n" + functions + "#line 1 0\n");
     } catch (const std::exception& error) {  // the picture is shown without them
-        LogError("{0}: {1}", key, error.what());
+        LogError("{0}", WithFiles(error.what(), effects));
         _programs[key] =
             _maker.Make(shaders::kFullscreenVertex, shaders::kCompositeFragment, "#define APPLY_EFFECTS\n");
     }
     return _programs[key];
+}
+
+void Composer::Check(const Ref<PictureShader>& shader) {
+    Material look;
+    look.Effect = shader;
+    Find({{&look, 1}});
 }
 
 void Composer::Use(const Frame& frame) {

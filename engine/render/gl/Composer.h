@@ -4,11 +4,14 @@
 
 namespace eng {
 
+class PictureShader;
+
 class Composer {
 public:
     explicit Composer(const ProgramMaker& maker) : _maker(maker) {}
     // Readies everything for filling the screen from the texture in unit 3.
     void Use(const Frame&);
+    void Check(const Ref<PictureShader>&);  // the log tells its faults
 
 private:
     using Effects = std::vector<Frame::PictureEffect>;

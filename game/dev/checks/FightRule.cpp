@@ -18,6 +18,8 @@ constexpr float kNearest = 13, kFarthest = 47;  // metres from a shelter to his 
 constexpr size_t kFewest = 3, kMost = 6;        // enemies of one fight
 constexpr float kWidestTurn = 50;               // degrees from the shelter's front to an enemy
 constexpr float kBody = 0.45f;                  // half the width that a running soldier needs
+constexpr float kStep = 0.3f;                   // metres that a post may lie above its ground
+constexpr float kHead = 1.6f;                   // metres above his feet
 constexpr float kNeck = 1.5f;                   // metres above his feet
 constexpr float kSpare = 0.05f;                 // metres before a target that don't count
 
@@ -72,6 +74,8 @@ public:
         if (!fight.Shelter) return Say("it has no shelter");
         const Shelter* own = ShelterOf(fight.Shelter);
         if (!own) return Say("{0} has no cover", fight.Shelter->Obj().Path());
+        if (!own->Obj().Path().starts_with("/Scenery/"))
+            return Say("{0} lies outside of /Scenery", own->Obj().Path());
         Body hidden = Place(_figure.Pose(*own, false), own->Obj().Pose());
         for (const Ref<GuardWave>& wave : fight.Obj().GetComponentsInChildren<GuardWave>(Inactive::Include))
             CheckWave(*wave, *own, hidden);
@@ -115,6 +119,10 @@ private:
         Vec3 here = own.Obj().Position(), there = theirs->Obj().Position();
         float far = Length(there - here);
         if (far < kNearest || far > kFarthest) Say("{0} is {1} m away", name, int(far));
+        auto ground = Physics::Ray(there + Vec3{0, kHead, 0}, {0, -1, 0}, 20, {.Triggers = false});
+        float above = ground ? ground->Distance - kHead : 20;
+        if (above > kStep) Say("{0} has no ground under it for {1} m", name, above);
+        if (above < -kStep) Say("{0} lies {1} m deep in {2}", name, -above, ground->Object->Path());
         if (Dot(theirs->Obj().Forward(), here - there) < 0) Say("{0} faces away from the player", name);
 
         Body enemy = Place(_figure.Pose(*theirs, true), Facing(*theirs, here));
