@@ -66,10 +66,30 @@ def lines(named, indent):
     return result
 
 
+WRITTEN = {}  # the class of each asset that was written
+SHARED = ('Material', )  # classes of which others are written by hand
+
+
 def write(path, kind, record):
     """content/PATH.asset"""
+    WRITTEN[path] = kind
     file = os.path.join(CONTENT, path + '.asset')
     os.makedirs(os.path.dirname(file), exist_ok=True)
     with open(file, 'w', encoding='utf-8') as out:
         out.write('%s %s\n' % (kind, lines(fields(record), 2)))
     return path
+
+
+def remove_stale():
+    """Deletes assets of the classes that were written here which no table names any more."""
+    for folder, _, names in os.walk(CONTENT):
+        for name in names:
+            file = os.path.join(folder, name)
+            path, ending = os.path.splitext(os.path.relpath(file, CONTENT))
+            if ending != '.asset' or path in WRITTEN:
+                continue
+            with open(file, encoding='utf-8') as text:
+                kind = (text.read().split(None, 1) or [''])[0]
+            if kind in WRITTEN.values() and (kind not in SHARED or path.startswith('skins/')):
+                print('Deleted %s.asset: no table names it' % path)
+                os.remove(file)

@@ -16,7 +16,9 @@ import items
 import levels
 import live
 import texts
-from assets import CONTENT, Word, lines, fields, write
+import templates
+from assets import CONTENT, Word, lines, fields, remove_stale, write
+from scenes import number, read
 
 KINDS = ('weapons', 'outfits', 'skins', 'charms', 'grenades', 'usage_items', 'other_items')
 # Weapons are called in the game's code by what they are, in the shop by their names.
@@ -116,14 +118,16 @@ def place(item):
 
 
 SHOP_PICTURES = dict(base_tank='shop/old_tank', season_1='shop/season_card')
+MISSING = set()
 
 
 def picture(path):
     """The picture beside a thing, once it is made."""
-    if os.path.basename(path) in SHOP_PICTURES:
-        return Word(SHOP_PICTURES[os.path.basename(path)])
-    own = path + '_icon' if path.startswith('skins') else os.path.dirname(path) + '/icon'
-    return Word(own) if os.path.exists(os.path.join(CONTENT, own + '.png')) else ''
+    own = SHOP_PICTURES.get(os.path.basename(path)) or (path + '_icon' if path.startswith('skins') else os.path.dirname(path) + '/icon')
+    if os.path.exists(os.path.join(CONTENT, own + '.png')):
+        return Word(own)
+    MISSING.add(own)
+    return ''
 
 
 # In a fight things are white shapes: their pictures would be lost on the scene.
@@ -183,6 +187,8 @@ def write_items(all_tables):
                 own = write(os.path.dirname(path) + '/upgrades', 'UpgradeTableSO',
                             dict(Stages=table['Stages'], Parameters=table['Parameters']))
                 record['Upgrades'] = dict(UpgradeTable=Word(own))
+                if item['ItemClass'] == 'WeaponDataSO':
+                    templates.write_weapon(path, table)
             record['ShopData'] = item['ShopData'] | dict(Icon=picture(path))
             write(path, item['ItemClass'], record)
     write('ItemsRarityConfig', 'ItemRarityConfigSO', dict(Items=[
@@ -210,9 +216,10 @@ def write_items(all_tables):
 
 def write_campaign(all_tables, places):
     by_scene, missions = {}, {}
-    for number, level in enumerate(all_tables['levels'], 1):
+    for level in all_tables['levels']:
         location = all_tables['locations'][level['Scene']['Location']]['Key']
-        path = 'campaign/%s/%02d_%s' % (location, number, re.sub(r'\W+', '_', level['Name'].lower()))
+        whole, _, part = str(number(level['SceneName'])).partition('.')
+        path = 'campaign/%s/%s_%s' % (location, whole.zfill(2) + '_'*bool(part) + part, re.sub(r'\W+', '_', level['Name'].lower()))
         record = {name: value for name, value in level.items() if name != 'Scene'}
         record['RewardItems'] = [reward(one) for one in level['RewardItems']]
         record['UpgradeRecommendation'] = {
@@ -244,16 +251,15 @@ BY_PLACE = {
 
 def write_fights(all_tables, places):
     """How strong the enemies of a scene are, as parts of what their templates say; and what winning it gives once."""
-    last_levels = {level['Scene']['Number']: level['Scene']['Mission'] for level in all_tables['levels']}
-    last_levels = {number: mission for number, mission in last_levels.items() if last_levels.get(number + 1) != mission}
-    for number, level in enumerate(all_tables['levels'], 1):
-        health, damage = (HEALTH_SHARE, DAMAGE_SHARE*BY_PLACE.get(number, 1)) if number >= FIRST_FITTED else (1, 1)
+    last_levels = {mission['Levels'][-1]: mission['Key'] for mission in all_tables['missions']}
+    for level in all_tables['levels']:
+        n, scene = level['Scene']['Number'], level['SceneName']
+        health, damage = (HEALTH_SHARE, DAMAGE_SHARE*BY_PLACE.get(n, 1)) if n >= FIRST_FITTED else (1, 1)
         strength = 'EnemyHealth=%g EnemyDamage=%g' % (
-            round(health*curves.enemy_health(number)/curves.ENEMY_HEALTH, 2),
-            round(damage*curves.enemy_bullet(number)/curves.ENEMY_BULLET, 2))
-        path = os.path.join(CONTENT, 'scenes', level['SceneName'] + '.scene')
-        with open(path, encoding='utf-8') as scene:
-            text = scene.read()
+            round(health*curves.enemy_health(n)/curves.ENEMY_HEALTH, 2),
+            round(damage*curves.enemy_bullet(n)/curves.ENEMY_BULLET, 2))
+        path = 'scenes/%s.scene' % scene
+        text = read(path)
         text = re.sub(r'EnemyHealth=\S+ EnemyDamage=\S+', strength, text)
         text = re.sub(r'\n  DynamicRewardModule RewardItems=.*(\n   .*)*', '', text)
         text = re.sub(r'\n  \+ Prize\n(    .*\n)*', '\n', text)
@@ -266,12 +272,11 @@ def write_fights(all_tables, places):
             extra += '\n  + Prize\n' + component('PlayerEquipmentSetter', dict(
                 Item=Word(places[equip['Item']]), Slot=Word(equip['Slot'])), 4)
             extra += '    GameEventListener _eventKey=events/WinLevel\n      _objectResponse -> Prize.SetToSlot()'
-        if number in last_levels:
-            extra += '\n  + Award\n    AchievementsTrigger Key=Mission_%s\n' % last_levels[number]
+        if scene in last_levels:
+            extra += '\n  + Award\n    AchievementsTrigger Key=Mission_%s\n' % last_levels[scene]
             extra += '    GameEventListener _eventKey=events/WinLevel\n      _objectResponse -> Award.AddStat()'
         text = re.sub(r'\n  DynamicRewardModule_Headshots .*', lambda found: found[0] + extra, text)
-        with open(path, 'w', encoding='utf-8') as scene:
-            scene.write(text)
+        templates.write(path, text)
 
 
 def write_rewards(all_tables):
@@ -366,6 +371,10 @@ def main():
     write_rewards(all_tables)
     write_player(all_tables, places)
     write_services(all_tables)
+    templates.write_enemies()
+    remove_stale()
+    for path in sorted(path for path in MISSING if '/soon' not in path):
+        print('There is no picture %s.png: make it with art/make_pictures.py' % path)
     print('%d items, %d levels' % (len(places), len(all_tables['levels'])))
 
 

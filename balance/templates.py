@@ -1,0 +1,75 @@
+"""Writes numbers of the tables into templates that are otherwise written by hand."""
+import os
+import re
+
+import curves
+from assets import CONTENT, WIDTH
+from scenes import read
+
+# What a weapon's stages are called in its table, and in its component.
+STAGES = dict(Damage=['Damage'], FireRate=['FireRate'], Spread=['Spread'], Ammo=['Bullets', 'BulletMax'],
+              FireIntensity=['FireIntensity'])
+COMBAT = ('FirstHideTime', 'BeforeShootDelay', 'ShootDuration', 'AfterShootDelay', 'ShelterDuration')
+
+
+def record_of(text, component):
+    """Where the fields of a component stand; lines that go on are indented deeper."""
+    found = re.search(r'^( *)(?:~ :)?%s\b[^\n]*(?:\n\1  +(?!.* -> )(?![+~-] )[^\n]*)*' % component, text, re.M)
+    return found.span() if found else None
+
+
+def put(text, component, values, inherited=None):
+    """Sets fields of a component. Fields that the base of the template says already are not added."""
+    place = record_of(text, component)
+    if not place:
+        return text
+    start, end = place
+    record = text[start:end]
+    for name, value in values.items():
+        written = '%s=%g' % (name, value)
+        if re.search(r'\b%s=' % name, record):
+            record = re.sub(r'\b%s=[^\s}]+' % name, written, record, count=1)
+        elif not inherited or inherited.get(name) != value:
+            last = record.rsplit('\n', 1)[-1]
+            indent = len(record) - len(record.lstrip(' '))
+            record += ' ' + written if len(last) + len(written) < WIDTH + 10 else '\n' + ' '*(indent + 2) + written
+    return text[:start] + record + text[end:]
+
+
+def write(path, text):
+    with open(os.path.join(CONTENT, path), 'w', encoding='utf-8') as out:
+        out.write(text)
+
+
+def write_weapon(path, table):
+    """A weapon's template shows its first stage."""
+    text = read(path + '.prefab')
+    component = re.search(r'^  (Weapon_\w+)', text, re.M)
+    if not component:
+        return
+    values = {}
+    for parameter in table['Parameters']:
+        for field in STAGES.get(parameter['PPKey'], []):
+            if re.search(r'\b%s=' % field, text):  # not every component has every field
+                values[field] = next(iter(parameter['Items'][0].values()))
+    write(path + '.prefab', put(text, component[1], values))
+
+
+def write_enemies():
+    """How the soldiers of level 1 live and fight; the scenes make them stronger."""
+    base = None
+    for enemy in curves.enemies():
+        path = 'characters/%s/%s.prefab' % (enemy['Key'], enemy['Key'])
+        text = read(path)
+        if not text:
+            continue
+        health = int(curves.ENEMY_HEALTH*enemy['HealthFactor'] + .5)
+        fight = {name: enemy[name] for name in COMBAT}
+        weapon = dict(Damage=int(curves.ENEMY_BULLET*enemy['BulletFactor'] + .5), Spread=enemy['WeaponSpread'],
+                      FireRate=enemy['WeaponFireRate'])
+        text = put(text, 'HumanoidBotHealth', dict(Health=health, MaxHealth=health))
+        text = put(text, 'HumanoidBotCombatModule', fight, base)
+        gun = re.search(r'~ :(Weapon_\w+)', text)
+        text = put(text, gun[1] if gun else 'Weapon_Rifle', weapon, base)
+        write(path, text)
+        base = base or fight | weapon
