@@ -37,8 +37,8 @@ def flat(value):
         return '%g' % value
     if isinstance(value, int):
         return str(value)
-    is_word = isinstance(value, Word) or re.fullmatch(r'[A-Za-z_][\w/.-]*', value)
-    return value if is_word and value not in ('true', 'false', 'none') else json.dumps(value, ensure_ascii=False)
+    is_word = re.fullmatch(r'[A-Za-z_][\w/.-]*', value) and value not in ('true', 'false', 'none')
+    return value if is_word or isinstance(value, Word) else json.dumps(value, ensure_ascii=False)
 
 
 def wrapped(value, indent):
@@ -64,6 +64,11 @@ def lines(named, indent):
         result += part
         used += len(part) + 1 if '\n' not in part else WIDTH
     return result
+
+
+def component(name, record, indent=2):
+    """A component's line in a template."""
+    return ('%s%s %s' % (' '*indent, name, lines(fields(record), indent + 2))).rstrip() + '\n'
 
 
 WRITTEN = {}  # the class of each asset that was written

@@ -15,9 +15,10 @@ import curves
 import items
 import levels
 import live
+import shelves
 import texts
 import templates
-from assets import CONTENT, Word, lines, fields, remove_stale, write
+from assets import CONTENT, Word, component, lines, fields, remove_stale, write
 from scenes import number, read
 
 KINDS = ('weapons', 'outfits', 'skins', 'charms', 'grenades', 'usage_items', 'other_items')
@@ -30,6 +31,9 @@ WEAPON_FOLDERS = dict(Weapon_AKM='rifle', Weapon_MP5='smg', Famas='rifle_short',
 ICONS = dict(Reward_Money='money', Reward_MoneyFixed='money', Reward_Gold='gold', Reward_Kill='kill',
              Reward_Headshot='headshot', Reward_Exp='star', Reward_SeasonPoints='battle_pass', KillEnemy='kill',
              Headshots='headshot', BuyItems='store', Barrels='warning', LevelsUnhurt='shield_check', DogFreed='dog')
+
+
+HEAPS = dict(Reward_Money='money_1', Reward_MoneyFixed='money_1', Reward_Gold='gold_1')  # pictures, not signs
 
 
 def icon(key, otherwise='map'):
@@ -281,7 +285,9 @@ def write_fights(all_tables, places):
 
 def write_rewards(all_tables):
     for one in all_tables['rewards']:
-        record = {name: value for name, value in one.items() if name != 'Key'} | dict(Icon=icon(one['Key']))
+        heap = HEAPS.get(one['Key'])
+        record = {name: value for name, value in one.items() if name != 'Key'}
+        record['Icon'] = Word('shop/' + heap) if heap else icon(one['Key'])
         write('rewards/' + snake(one['Key'].removeprefix('Reward_')), 'RewardItemSO', dict(Data=record))
     write('player/levels', 'UserLevelsDataSO', dict(Levels=all_tables['user_levels']))
     small = dict(money='money', gold='gold', reward='video')
@@ -310,10 +316,6 @@ def write_rewards(all_tables):
         tiers.append(Word(write('season/' + tier['Key'], 'BattlePassItemSO', record)))
     write('season/season', 'BattlePassDataSO', dict(
         UnlockLevelIndex=season['UnlockLevelIndex'], DefaultData=season['DefaultData'], Items=tiers))
-
-
-def component(name, record, indent=2):
-    return '%s%s %s\n' % (' '*indent, name, lines(fields(record), indent + 2))
 
 
 def write_player(all_tables, places):
@@ -371,6 +373,7 @@ def main():
     write_rewards(all_tables)
     write_player(all_tables, places)
     write_services(all_tables)
+    shelves.write_all(all_tables, places, reward)
     templates.write_enemies()
     remove_stale()
     for path in sorted(path for path in MISSING if '/soon' not in path):

@@ -50,8 +50,9 @@ struct StoreReceipt {
 RECORD(StoreReceipt, Id, Transaction, Time, Pending)
 struct StoreReceipts {
     std::vector<StoreReceipt> Items;
+    int Sold = 0;  // ever
 };
-RECORD(StoreReceipts, Items)
+RECORD(StoreReceipts, Items, Sold)
 
 namespace {
 
@@ -128,13 +129,15 @@ private:
     void Sell(const StoreProduct& product) {
         auto now = int64_t(eng::Clock::Utc());
         std::string transaction =
-            "local-" + std::to_string(now) + "-" + std::to_string(_receipts.Items.size());
+            "local-" + std::to_string(now) + "-" + std::to_string(++_receipts.Sold);
         std::erase_if(_receipts.Items,
                       [&](auto& it) { return it.Id == product.Definition.Id && !it.Pending; });
         _receipts.Items.push_back({product.Definition.Id, transaction, now});
         Apply(_receipts.Items.back());
         Save();
-        if (ServiceScript::Answer("store.deliver", "ok") == "ok") Deliver(transaction);
+        std::string answer = ServiceScript::Answer("store.deliver", "ok");  // or "lost", "twice"
+        if (answer != "lost") Deliver(transaction);
+        if (answer == "twice") Deliver(transaction);
     }
 
     void Deliver(const std::string& transaction) {

@@ -83,6 +83,49 @@ TEST_F(StoreTest, WhatWasPaidButNotHandedOverComesWithTheNextStart) {
     EXPECT_TRUE(IsOwned("money_1"));
 }
 
+// Every product by every way that a purchase can go.
+TEST_F(StoreTest, EachProductPaysOnceHoweverItIsDelivered) {
+    struct {
+        const char *id, *pays;
+    } products[] = {{"money_1", "3000 0 0"},      {"money_2", "10000 0 0"},
+                    {"money_3", "24000 0 0"},     {"money_4", "60000 0 0"},
+                    {"gold_1", "0 160 0"},        {"gold_2", "0 540 0"},
+                    {"gold_3", "0 1200 0"},       {"gold_4", "0 2700 0"},
+                    {"no_ads", "0 50 0"},         {"starter_bag", "2000 0 6 Weapon_TwinBell"},
+                    {"season_1", "0 0 0"},        {"vip_club_1", "0 0 0 Weapon_SeasonTicket"}};
+    struct {
+        const char *question, *answer;
+        bool isPaid;
+    } ways[] = {{"store.buy", "ok", true},       {"store.buy", "fail", false},     {"store.buy", "cancel", false},
+                {"store.deliver", "lost", true}, {"store.deliver", "twice", true}};
+    for (auto& [question, answer, isPaid] : ways)
+        for (auto& [id, pays] : products) {
+            StartServices();  // the last ones have written what they had
+            Preferences::DeleteAll();
+            Preferences::Settle();
+            StartServices();
+            int money = Count("money"), gold = Count("gold");
+            int kits = User().Equipment->GetItemCount("UsageItem_AIDKit");
+            auto owned = [&] {
+                std::string result = Format("{0} {1} {2}", Count("money") - money, Count("gold") - gold,
+                                            User().Equipment->GetItemCount("UsageItem_AIDKit") - kits);
+                for (const char* thing : {"Weapon_TwinBell", "Weapon_SeasonTicket"})
+                    if (IsOwned(thing)) result += std::string(" ") + thing;
+                return result;
+            };
+            platform::ServiceScript::Add(question, answer);
+            Buy(id);
+            bool isLate = answer == std::string("lost");
+            EXPECT_EQ(owned(), isPaid && !isLate ? pays : "0 0 0") << id << " " << answer;
+            for (int start = 0; start < 2; ++start) {
+                StartServices();
+                Step(0.2);
+                EXPECT_EQ(owned(), isPaid ? pays : "0 0 0") << id << " " << answer << " after a start";
+                EXPECT_EQ(IsOwned(id), isPaid) << id << " " << answer;
+            }
+        }
+}
+
 TEST_F(StoreTest, OnlyTheProductThatHeBuysEndsThePlayersPurchase) {
     Listen(*AppContext::Instance);
     IAPManager& store = *IAPManager::Instance;

@@ -1,5 +1,7 @@
 #include "game/economy/store/PurchasesIAPModule.h"
 
+#include "game/economy/store/PurchaseLedger.h"
+
 namespace Zemko::PurchasesSystem {
 
 using IAP::IAPManager;
@@ -17,6 +19,8 @@ void PurchasesIAPModule::Init(Ref<IPurchasesManager> purchasesManager,
     _payoutsProcessor = std::move(payoutsProcessor);
     _payoutsProcessor->Init(purchasesManager);
     IAPManager::InitializedEvent.Add(this, &PurchasesIAPModule::OnInitialized);
+    IAPManager::PurchaseStartEvent.Add(this, &PurchasesIAPModule::OnStart);
+    IAPManager::PurchaseFailEvent.Add(this, &PurchasesIAPModule::OnFail);
     IAPManager::PurchaseSuccessEvent.Add(this, &PurchasesIAPModule::OnSuccess);
     IAPManager::PurchaseRemoveEvent.Add(this, &PurchasesIAPModule::OnRemove);
     IAPManager::PurchaseRestoreEvent.Add(this, &PurchasesIAPModule::OnRestore);
@@ -27,6 +31,8 @@ void PurchasesIAPModule::Init(Ref<IPurchasesManager> purchasesManager,
 void PurchasesIAPModule::Dispose() {
     if (!_inited) return;
     IAPManager::InitializedEvent.Remove(this, &PurchasesIAPModule::OnInitialized);
+    IAPManager::PurchaseStartEvent.Remove(this, &PurchasesIAPModule::OnStart);
+    IAPManager::PurchaseFailEvent.Remove(this, &PurchasesIAPModule::OnFail);
     IAPManager::PurchaseSuccessEvent.Remove(this, &PurchasesIAPModule::OnSuccess);
     IAPManager::PurchaseRemoveEvent.Remove(this, &PurchasesIAPModule::OnRemove);
     IAPManager::PurchaseRestoreEvent.Remove(this, &PurchasesIAPModule::OnRestore);
@@ -36,6 +42,8 @@ void PurchasesIAPModule::Dispose() {
 // The payouts come first: they depend on whether the product is recorded.
 void PurchasesIAPModule::Apply(const Product& product, PurchaseActionTypes action) {
     const std::string& id = product.Definition.Id;
+    if (action == PurchaseActionTypes::Buy && !PurchaseLedger::TryPay(product.TransactionId))
+        return LogInfo("[IAPModule] {0} was delivered again", id);
     bool isFirst = action == PurchaseActionTypes::Buy && !_purchasesManager->IsPurchased(id);
     _payoutsProcessor->PayoutsProcessing(product, action, isFirst);
     if (action == PurchaseActionTypes::Buy) _purchasesManager->Buy(id);
@@ -43,7 +51,14 @@ void PurchasesIAPModule::Apply(const Product& product, PurchaseActionTypes actio
     if (action == PurchaseActionTypes::Restore) _purchasesManager->Restore(id);
 }
 
+void PurchasesIAPModule::OnStart(const Product& product) {
+    PurchaseLedger::Start(product.Definition.Id);
+}
+void PurchasesIAPModule::OnFail(const Product& product, std::string) {
+    PurchaseLedger::TryFinish(product.Definition.Id);
+}
 void PurchasesIAPModule::OnSuccess(const Product& product) {
+    PurchaseLedger::TryFinish(product.Definition.Id);
     if (product.Definition.Kind == ProductKind::Subscription && !product.IsSubscriptionActive) return;
     Apply(product, PurchaseActionTypes::Buy);
 }
@@ -53,10 +68,12 @@ void PurchasesIAPModule::OnRemove(const Product& product) {
 }
 
 void PurchasesIAPModule::OnRestore(const Product& product) {
+    bool isLate = PurchaseLedger::TryFinish(product.Definition.Id);
     switch (product.Definition.Kind) {
         // Paid for, but the program ended before it was handed over: what the player has paid for is his.
         case ProductKind::Consumable: return Apply(product, PurchaseActionTypes::Buy);
-        case ProductKind::NonConsumable: return Apply(product, PurchaseActionTypes::Restore);
+        case ProductKind::NonConsumable:
+            return Apply(product, isLate ? PurchaseActionTypes::Buy : PurchaseActionTypes::Restore);
         case ProductKind::Subscription:
             return Apply(product, product.IsSubscriptionActive ? PurchaseActionTypes::Restore
                                                                : PurchaseActionTypes::Remove);

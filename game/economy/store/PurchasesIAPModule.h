@@ -22,6 +22,8 @@ public:
 
 private:
     void OnInitialized(const std::vector<Product>&);
+    void OnStart(const Product&);
+    void OnFail(const Product&, std::string);
     void OnSuccess(const Product&);
     void OnRemove(const Product&);
     void OnRestore(const Product&);

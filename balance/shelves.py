@@ -1,0 +1,81 @@
+"""Writes what lies on the store's shelves, as templates that its page shows."""
+import os
+
+from assets import CONTENT, Word, component, flat
+
+INK = dict(Money=('ui/icons/money', '#2C6A2B'), Gold=('ui/icons/gold', '#855400'))
+PICTURES = dict(no_ads='shop/no_ads_big', season_1='shop/season_card', season_card_gold='shop/season_card',
+                base_tank='shop/old_tank', bundle_supplies='shop/supply_crate', bundle_money_s='shop/money_1',
+                bundle_money_m='shop/money_2')
+
+
+def write_template(path, about, body):
+    file = os.path.join(CONTENT, path + '.prefab')
+    os.makedirs(os.path.dirname(file), exist_ok=True)
+    with open(file, 'w', encoding='utf-8') as out:
+        out.write('# %s Written by balance/build.py.\n\n%s' % (about, body))
+
+
+def picture(key):
+    return '    ~ Picture\n      ~ :Image Sprite=%s\n' % PICTURES.get(key, 'shop/' + key)
+
+
+def name(text):
+    return '    ~ Count\n      ~ :Label Text=%s Size=27\n' % flat(text.upper())
+
+
+def product(one):
+    tile = one['Tile']
+    is_thing = tile['OnePurchasePerInstall']
+    text = '  + %s < ui/store/%s\n' % (one['ID'], 'once' if is_thing else 'product')
+    if tile['FirstBuyBonus']:
+        text += '    ~ :VipShopItemView_IAP FirstBuyBonus=true\n'
+    text += picture(one['ID']) + (name(one['Title']) if is_thing else '')
+    return text + '    ~ Buy\n      ~ :IAPButtonView ProductData=store/%s\n' % one['ID']
+
+
+def bundle(one, reward):
+    text = '  + %s < ui/store/bundle\n' % one['ProductName']
+    shows_count = one['RewardIndexForView'] >= 0 and len(one['Rewards']) == 1
+    text += component('~ :VipShopItemView_Purchase', dict(
+        ProductName=one['ProductName'], Price={key: Word(value) if key == 'Type' else value
+                                               for key, value in one['Price'].items()},
+        Rewards=[reward(part) for part in one['Rewards']], RewardIndexForView=0 if shows_count else -1), 4)
+    text += picture(one['ProductName']) + ('' if shows_count else name(one['Title']))
+    icon, ink = INK[one['Price']['Type']]
+    return text + '    ~ Buy\n      ~ Icon\n        ~ :Image Sprite=%s Colour=%s\n' % (icon, ink)
+
+
+def video(one, places):
+    path = places[one['ItemKey']]
+    if one['Kind'] == 'GrenadeVipShopItemView':
+        text = '  + %s < ui/store/grenade\n' % one['ItemKey']
+        text += component('~ :' + one['Kind'], dict(WeaponData=Word(path), ItemcountMax=one['ItemcountMax']), 4)
+    else:
+        text = '  + %s < ui/store/supply\n' % one['ItemKey']
+        text += component('~ :' + one['Kind'], {key: one[key] for key in ('ItemKey', 'RewardKey', 'Count')}, 4)
+        text += component('~ :SummaryReward', {key: one[key] for key in ('RequiredViews', 'AutoResetProgress')}, 4)
+    text += '    ~ Picture\n      ~ :Image Sprite=%s/icon\n' % os.path.dirname(path)
+    return text + '    ~ Buy\n      ~ :RewardedVideoController Placement=%s\n' % one['Placement']
+
+
+def write_all(tables, places, reward):
+    products, tiles = tables['store_products']['Items'], tables['store_tiles']
+    shelves = dict(money=[], gold=[], supplies=[video(one, places) for one in tiles['VideoTiles']], once=[])
+    for one in tiles['Bundles']:
+        pays = one['Rewards'][0]
+        shelf = 'money' if pays.get('Reference', '').startswith('Reward_Money') else \
+            'supplies' if pays.get('ReferenceCustom', {}).get('ItemAction') == ['AddCount'] else 'once'
+        shelves[shelf].append(bundle(one, reward))
+    for one in products:
+        shelf = dict(Money='money', Gold='gold', Other='once').get(one['Tile']['Section'])
+        if shelf:
+            shelves[shelf].append(product(one))
+    for shelf, things in shelves.items():
+        write_template('store/shelves/' + shelf, 'A shelf of the store.',
+                       '+ Shelf < ui/store/shelf\n' + ''.join(things))
+    for one in tables['reward_sequences']['Items']:
+        gifts = ''.join('  + Gift%d < ui/store/gift\n' % (k + 1) + component(
+            '~ :RewardSequenceItemView', dict(RewardItem=reward(gift)), 4) for k, gift in enumerate(one['Rewards']))
+        write_template('store/shelves/' + one['SequenceKey'], 'The rewards of a row of videos.',
+                       '+ Gifts\n  UiRect Size=[850 150]\n  HorizontalLayout Spacing=12 Align=[0 0.5]\n' + gifts)

@@ -1,0 +1,42 @@
+#include "game/economy/store/IAPPriceTagView.h"
+
+namespace Zemko::PurchasesSystem::IAP {
+
+DESCRIBE(IAPPriceTagView) {
+    FIELDS(IAPButton, SalePercent, PriceView);
+}
+DESCRIBE(IAPButtonRestoreView) {}
+
+void IAPPriceTagView::OnEnabled() {
+    IAPButton->UpdateEvent.Add(this, &IAPPriceTagView::OnButton);
+    UpdateView();
+}
+void IAPPriceTagView::OnDisabled() {
+    if (IAPButton) IAPButton->UpdateEvent.Remove(this, &IAPPriceTagView::OnButton);
+}
+
+// Old prices end in 99, or in 49 below half.
+double IAPPriceTagView::PriceBefore(double price, double salePercent) {
+    double before = price / (1 - salePercent), whole = std::trunc(before);
+    return before - whole > 0.5 ? whole + 0.99 : whole - 0.51;
+}
+
+void IAPPriceTagView::UpdateView() {
+    if (!IAPManager::Instance) return;
+    const platform::StoreProduct* product = IAPManager::Instance->GetProduct(IAPButton->ProductId());
+    if (!product) return;
+    bool isSale = SalePercent > 0 && SalePercent < 1;
+    if (!isSale) return PriceView->SetText(IAPButtonView::GetPriceString(*product));
+    char price[64];
+    std::snprintf(price, sizeof price, "%.2f", PriceBefore(product->LocalizedPrice, SalePercent));
+    PriceView->SetText(Format("{0} {1}", price, product->IsoCurrencyCode));
+}
+
+void IAPButtonRestoreView::OnCreated() {
+    Obj().GetComponent<Button>()->Click.Add(this, &IAPButtonRestoreView::OnClick);
+}
+void IAPButtonRestoreView::OnClick() {
+    if (IAPManager::Instance) IAPManager::Instance->RestorePurchases();
+}
+
+}  // namespace Zemko::PurchasesSystem::IAP

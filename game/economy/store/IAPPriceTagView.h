@@ -1,0 +1,33 @@
+// Beside a store button: what its product cost before the sale; and the button that brings back what was bought.
+#pragma once
+#include "game/economy/store/IAPButtonView.h"
+
+namespace Zemko::PurchasesSystem::IAP {
+
+class IAPPriceTagView : public Component {
+    COMPONENT(IAPPriceTagView, Component)
+public:
+    Ref<IAPButtonView> IAPButton;
+    double SalePercent = 0;  // 0.5: it costs half; 0 or less, 1 or more: no sale
+    Ref<Label> PriceView;
+
+    void UpdateView();
+    static double PriceBefore(double price, double salePercent);
+
+    void OnEnabled() override;
+    void OnDisabled() override;
+
+private:
+    void OnButton(IAPButtonView::Data) { UpdateView(); }
+};
+
+class IAPButtonRestoreView : public Component {
+    COMPONENT(IAPButtonRestoreView, Component)
+public:
+    void OnCreated() override;
+
+private:
+    void OnClick();
+};
+
+}  // namespace Zemko::PurchasesSystem::IAP

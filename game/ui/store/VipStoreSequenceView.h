@@ -1,0 +1,58 @@
+// The store's row of the day: each video takes the next reward.
+#pragma once
+#include "game/core/utility/Lists.h"
+#include "game/economy/rewards/GameRewards.h"
+#include "game/economy/rewards/RewardSequence.h"
+#include "game/services/ads/RewardedVideoController.h"
+
+class RewardSequenceItemView : public Component {
+    COMPONENT(RewardSequenceItemView, Component)
+public:
+    enum class States { Normal, Loked, Taken };
+
+    Ref<Image> IconView, BackgroundView;
+    Ref<Label> CountView;
+    Ref<SceneObject> LockedView, TakenView;
+    States State = States::Loked;
+    Ref<SpritesListSO> RarityFrames;
+    GameRewards::RewardItem RewardItem;
+
+    void UpdateView();
+    void SetState(States state) {
+        State = state;
+        UpdateView();
+    }
+};
+
+class VipStoreSequenceView : public Component {
+    COMPONENT(VipStoreSequenceView, Component)
+public:
+    std::string PlacementKey;
+    Ref<RewardSequenceHandler> Handler;
+    Ref<SceneObject> Loader, InternetConnection;  // shown without a network
+    Ref<RewardedVideoController> RewardedVideo;
+    Ref<SceneObject> ControllsRoot;       // the way to take the next one
+    Ref<Prefab> RewardsDialogAsset;       // with a RewardsDialog
+    Ref<Label> TakeTimeoutTimeView;       // until the next one
+    Ref<SceneObject> TakeTimeoutLocker;
+    std::string ResetTimePrefix = "RESETS IN: ";
+    Ref<Label> TimeToResetView;  // once all are taken
+    Ref<UiRect> ItemsRoot;       // the tiles, in their order, where Items is empty
+    std::vector<Ref<RewardSequenceItemView>> Items;
+    Hook<> TakeEvent;
+
+    void UpdateView();
+    void TakeReward() { Handler->TakeNext(); }  // without a video
+    void OnVideoComplete() { Handler->TakeNext(); }
+
+    void OnCreated() override;
+    void OnEnabled() override;
+    void OnDisabled() override;
+    void OnFrame() override;
+
+private:
+    void OnItemTake(int index);
+    void ShowNetwork();
+
+    bool _wasTimeout = false;
+};

@@ -1,0 +1,105 @@
+// The store's page: what it sells for gold and videos reaches the player, once.
+#include "engine/ui/Ui.h"
+#include "game/economy/owned/PlayerEquipment.h"
+#include "game/economy/purchases/PurchasesManager.h"
+#include "game/economy/store/IAPPriceTagView.h"
+#include "game/economy/wallet/WalletManager.h"
+#include "game/ui/store/StoreScreen.h"
+#include "game/ui/store/StoreTiles.h"
+#include "game/ui/store/VideoTiles.h"
+#include "game/ui/store/VipStoreSequenceView.h"
+#include "game/ui/widgets/WaitingLockScreen.h"
+#include "tests/StartedGame.h"
+
+namespace {
+
+class StorePageTest : public StartedGameTest {
+protected:
+    StorePageTest() {
+        Start();
+        Place("+ Refusals\n  IAPWaitLockerController PurchaseWaitScreenPrefab=ui/store/lock\n"
+              "+ Screens\n  UiRect\n  Canvas\n  CanvasScaler Mode=FitWhole\n  UIScreenController FindActiveViewOnStart=true\n"
+              "  + Store < ui/menu/store");
+        Step(0.5);
+    }
+    static int Count(const char* currency) { return User().Wallet->GetCount(currency); }
+    static int Have(const char* key) { return User().Equipment->GetItemCount(key); }
+    template <class T>
+    T& Tile(const std::string& place) {
+        return At<T>("Screens/Store/List/Rows/" + place);
+    }
+};
+
+TEST_F(StorePageTest, ABundleCostsItsPriceAndAThingIsSoldOnce) {
+    auto& change = Tile<VipShopItemView_Purchase>("MoneyShelf/bundle_money_s");
+    change.BuyClick();  // 10 gold of 20
+    EXPECT_EQ(Count("money"), 100);
+    User().Wallet->SetSystem("gold", 470);
+    change.BuyClick();
+    EXPECT_EQ(Count("money"), 500);
+    EXPECT_EQ(Count("gold"), 450);
+
+    auto& card = Tile<VipShopItemView_Purchase>("OnceShelf/season_card_gold");
+    card.BuyClick();
+    card.BuyClick();
+    EXPECT_EQ(Count("gold"), 0);
+    Step(0.1);
+    EXPECT_FALSE(World::FindObject("Screens/Store/List/Rows/OnceShelf/season_card_gold") ||
+                 World::FindObject("Screens/Store/List/Rows/OnceShelf/season_1"));
+    EXPECT_EQ(Faults(), std::vector<std::string>());
+}
+
+TEST_F(StorePageTest, AHeapSaysWhatTheFirstAndTheNextOnePay) {
+    auto& heap = Tile<VipShopItemView_IAP>("MoneyShelf/money_2");
+    EXPECT_EQ(heap.CountView->Text + "/" + heap.BaseCountView->Text, "10 000/5 000");
+    heap.BuyButton->OnClick();
+    EXPECT_TRUE(World::Find<WaitingLockScreen>());
+    Step(0.2);
+    EXPECT_EQ(Count("money"), 10100);
+    EXPECT_EQ(heap.CountView->Text + "/" + heap.BaseCountView->Text, "5 000/");
+    Step(4);
+    EXPECT_FALSE(World::Find<WaitingLockScreen>());
+}
+
+TEST_F(StorePageTest, VideosGiveSuppliesAndTheRowOfTheDay) {
+    auto& kit = Tile<UsageItemShopItemView>("SuppliesShelf/UsageItem_AIDKit");
+    for (int i = 0; i < 2; ++i) kit.RewardController->OnReward();
+    EXPECT_EQ(Have("UsageItem_AIDKit"), 3);
+    EXPECT_EQ(kit.ItemCountView->Text, "HAVE: x3");
+
+    auto& can = Tile<GrenadeVipShopItemView>("SuppliesShelf/Grenade_Frag");
+    EXPECT_FALSE(can.DisableIsFull[0]->ActiveSelf());
+    User().Equipment->SetItemCount("Grenade_Frag", 2);
+    can.OnReward();
+    EXPECT_EQ(can.ItemCountView->Text, "HAVE: 3/3");
+
+    auto& row = Tile<VipStoreSequenceView>("Row");
+    ASSERT_EQ(row.Items.size(), 5u);
+    for (int i = 0; i < 2; ++i) row.OnVideoComplete();
+    Step(0.2);
+    EXPECT_EQ(Count("money"), 220);
+    EXPECT_EQ(Have("UsageItem_AIDKit"), 4);
+    EXPECT_EQ(row.Items[1]->State, RewardSequenceItemView::States::Taken);
+    EXPECT_EQ(row.Items[2]->State, RewardSequenceItemView::States::Normal);
+    EXPECT_FALSE(row.ControllsRoot->ActiveSelf());  // three minutes of rest
+    EXPECT_EQ(Faults(), std::vector<std::string>());
+}
+
+TEST_F(StorePageTest, TheWayToMoreGoldLeadsToItsShelf) {
+    auto& store = At<VipStoreScreen>("Screens/Store");
+    Ui::SetScreen({1280, 720}, 160);
+    store.ScrollToGoldSection();
+    Ui::ForceLayout();
+    auto top = [](UiRect& rect) { return rect.ScreenBox().Max.y; };
+    UiRect& window = *store.Scroll->Obj().GetComponent<UiRect>();
+    EXPECT_NEAR(top(*store.GoldSectionHeader), top(window), 2);
+}
+
+TEST(StorePrices, TheOldPriceIsThatBeforeTheSale) {
+    using Zemko::PurchasesSystem::IAP::IAPPriceTagView;
+    EXPECT_DOUBLE_EQ(IAPPriceTagView::PriceBefore(4.99, 0.5), 9.99);
+    EXPECT_DOUBLE_EQ(IAPPriceTagView::PriceBefore(100, 0.5), 199.49);
+    EXPECT_DOUBLE_EQ(IAPPriceTagView::PriceBefore(3'000'000'000, 0.5), 5'999'999'999.49);
+}
+
+}  // namespace
