@@ -29,11 +29,6 @@ protected:
         )");
         return At<HumanoidBot>("Guard");
     }
-    bool StepUntil(auto done, double seconds) {
-        for (double end = Time::Now + seconds; Time::Now < end; Step(1 / 60.))
-            if (done()) return true;
-        return done();
-    }
 };
 
 TEST_F(HumanoidBotTest, HeHidesFiresBurstsAndHidesAgain) {

@@ -5,7 +5,9 @@
 #include "game/characters/equip/HumanoidEquipController.h"
 #include "game/core/events/GameEvents.h"
 #include "game/enemies/simple/BotHealth.h"
+#include "game/enemies/simple/PatrolBotController.h"
 #include "game/enemies/simple/SimpleBot.h"
+#include "game/enemies/simple/SimplePatrolBot.h"
 #include "game/weapons/grenades/PTPGrenade.h"
 #include "tests/Support.h"
 
@@ -26,11 +28,6 @@ protected:
               ~ :SimpleBot TargetPoint=Crate/sit_left TeaseFactor=0
         )");
         return At<SimpleBot>("Bot");
-    }
-    bool StepUntil(auto done, double seconds) {
-        for (double end = Time::Now + seconds; Time::Now < end; Step(1 / 60.))
-            if (done()) return true;
-        return done();
     }
     static bool IsOut(const SimpleBot& bot) { return bot.Controlled->CombatController->LookOut->IsLookOut; }
 };
@@ -131,6 +128,83 @@ TEST_F(SimpleBotTest, FlamesDriveHimToHisDeath) {
     EXPECT_TRUE(bot.Ignition->IsBurning());
     Step(2.1);
     EXPECT_FALSE(bot.Ignition->IsBurning());
+}
+
+TEST_F(SimpleBotTest, AShotEndsHisRoundAndTheNextOneGoesOn) {
+    SimpleBot& bot = PlaceBot();
+    bot.PlayOnStart = false;
+    Place(R"(
+        + Round
+          PatrolBotController Bot=/Bot WayPoints=[A B C] StayOnWaypointTime=0.5 StayOnWaypointTimeMax=0.5
+          + A at 3 0 4
+            WayPoint EnterEvent -> /Witness.Hear(A)
+          + B at 5 0 4
+            WayPoint EnterEvent -> /Witness.Hear(B)
+          + C at 5 0 7
+            WayPoint EnterEvent -> /Witness.Hear(C)
+    )");
+    Step(3.5);
+    EXPECT_EQ(Heard(), "A B");
+    GameEvents::Explosion.Raise({});
+    EXPECT_TRUE(StepUntil([&] { return IsOut(bot); }, 10)) << "he doesn't fight";
+    At<PatrolBotController>("Round").StartPatrol();
+    EXPECT_TRUE(StepUntil([&] { return Heard() == "C"; }, 15));
+}
+
+TEST_F(SimpleBotTest, WhoIdlesWakesByABlastButNotByHisDeath) {
+    for (bool dies : {false, true}) {
+        Place(R"(
+            + Ground at 0 -0.5 0
+              BoxCollider Size=[40 1 40]
+            + Cup at 3 1 0
+              Rigidbody
+              BoxCollider Size=[0.1 0.1 0.1]
+            + Sitter < characters/watchman/watchman
+              BotStartIdle IdleName=Idle_Phone ObjectInHand=/Cup
+                EndEvent -> /Witness.Hear(awake)
+        )");
+        SimpleBot& bot = At<SimpleBot>("Sitter");
+        SceneObject &cup = At<Rigidbody>("Cup").Obj(), &hand = *bot.Controlled->Body->LeftItemSocket;
+        Step(1);
+        EXPECT_LT(Length(cup.Position() - hand.Position()), 0.05f);
+        EXPECT_FALSE(bot.BrainIsRun());
+        if (dies) bot.ForceKill();
+        else GameEvents::Explosion.Raise({});
+        GameEvents::Explosion.Raise({});
+        EXPECT_EQ(bot.BrainIsRun(), !dies);
+        EXPECT_EQ(Heard(), "awake");
+        Step(1);
+        EXPECT_LT(cup.Position().y, 0.2f);
+        for (const char* name : {"Ground", "Cup", "Sitter"}) World::Destroy(*World::FindObject(name));
+        Step(0.1);
+    }
+}
+
+TEST_F(SimpleBotTest, AClerkRunsHisRoundAndFallsWithoutANews) {
+    Place(R"(
+        + Ground at 0 -0.5 0
+          BoxCollider Size=[40 1 40]
+        + Mesh
+          NavMeshSource
+        + A at 2 0 0
+          WayPoint EnterEvent -> /Witness.Hear(A)
+        + B at 0 0 2
+          WayPoint EnterEvent -> /Witness.Hear(B)
+        + Clerk < characters/soldier/soldier
+          SimplePatrolBot Controlled=this TargetPoints=[/A /B] StayTime=0.5
+    )");
+    SimplePatrolBot& clerk = At<SimplePatrolBot>("Clerk");
+    int dead = 0;
+    float told = 0;
+    GameEvents::ActorDead.Add(&clerk, [&](DamageData) { ++dead; });
+    clerk.IHealthChangedEvent.Add(&clerk, [&](float health) { told = health; });
+    Step(8);
+    EXPECT_TRUE(Heard().starts_with("A B A"));
+    clerk.OnDamage({.Value = 130});
+    EXPECT_EQ(told, -30);
+    EXPECT_EQ(clerk.Health, 0);
+    EXPECT_TRUE(clerk.IsComplete());
+    EXPECT_EQ(dead, 0);
 }
 
 TEST_F(SimpleBotTest, WhoHasNoMindDiesToo) {

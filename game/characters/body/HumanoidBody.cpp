@@ -53,15 +53,24 @@ void HumanoidBodySetup::InitBodyParts(HumanoidBody& body) {
 
 // ---- Skins
 void HumanoidBodySetup::SetRandomSkin() {
-    if (Skins.empty()) return;
-    const Ref<Material>& skin = Random::Pick(Skins);
-    for (const Ref<MeshRenderer>& renderer : Renderers)
-        if (renderer) renderer->Material = skin;
+    WearAny(Renderers, Skins);
 }
 int HumanoidBodySetup::GetSelectedMaterialIndex() const {
-    if (Renderers.empty() || !Renderers[0] || !Renderers[0]->Material) return -1;
-    auto worn = std::find(Skins.begin(), Skins.end(), Renderers[0]->Material);
-    return worn == Skins.end() ? -1 : int(worn - Skins.begin());
+    return WornIndex(Renderers, Skins);
+}
+
+void HumanoidBodySetup::WearAny(const std::vector<Ref<MeshRenderer>>& renderers,
+                                const std::vector<Ref<Material>>& skins) {
+    if (skins.empty()) return;
+    const Ref<Material>& skin = Random::Pick(skins);
+    for (const Ref<MeshRenderer>& renderer : renderers)
+        if (renderer) renderer->Material = skin;
+}
+int HumanoidBodySetup::WornIndex(const std::vector<Ref<MeshRenderer>>& renderers,
+                                 const std::vector<Ref<Material>>& skins) {
+    if (renderers.empty() || !renderers[0] || !renderers[0]->Material) return -1;
+    auto worn = std::find(skins.begin(), skins.end(), renderers[0]->Material);
+    return worn == skins.end() ? -1 : int(worn - skins.begin());
 }
 
 // ---- Bones

@@ -50,6 +50,9 @@ public:
     void InitBodyParts(HumanoidBody&);
     void SetRandomSkin();
     int GetSelectedMaterialIndex() const;  // in Skins; -1 when it is none of them
+
+    static void WearAny(const std::vector<Ref<MeshRenderer>>&, const std::vector<Ref<Material>>& skins);
+    static int WornIndex(const std::vector<Ref<MeshRenderer>>&, const std::vector<Ref<Material>>& skins);
 };
 
 class HumanoidBody : public Component {

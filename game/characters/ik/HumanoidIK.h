@@ -40,6 +40,8 @@ public:
     // ---- Things in the hands. The connector comes to lie in the hand; none: the item's own, or its origin.
     void PlaceInToLeftHand(Ref<SceneObject> item, Ref<SceneObject> connector);
     void PlaceInToRightHand(Ref<SceneObject> item, Ref<SceneObject> connector);
+    void TakeItem(Ref<SceneObject> item, bool leftHanded);  // one that could fall
+    static void DropItem(const Ref<SceneObject>& item);     // with a little jump
     static void PlaceInToParent(SceneObject& item, SceneObject& connector, SceneObject& hand,
                                 Vec3 offsetAngles = {});
 

@@ -60,6 +60,14 @@ int SimpleBot::FindFreeSlot() const {
     return -1;
 }
 
+void SimpleBot::Strengthen(float health, float damage) {
+    SetInitialHealth(Health * health);
+    for (SceneObject* child : Obj().Children())
+        if (auto weapon = child->GetComponent<Weapon>()) weapon->DamageMultiplier *= damage;
+    for (Weapon* taken : {_firstWeapon.Get(), static_cast<Weapon*>(_grenadeWeapon.Get())})
+        if (taken) taken->DamageMultiplier *= damage;
+}
+
 // ---- Orders
 void SimpleBot::SetAiming(bool aims) {
     if (const Ref<AimSolver>& aim = Controlled->Body->IKController->Aim) aim->SetEnabled(aims);
@@ -69,7 +77,7 @@ void SimpleBot::Play() {
     if (!_isAlive) return;
     SetAiming(true);
     StartRoutine(_brainCor, Think());
-    if (TargetPoint && !Controlled->Motion->GetCurrentTarget())
+    if (TargetPoint && !Controlled->Motion->InProcess())
         Controlled->GoTo(std::exchange(TargetPoint, nullptr));
 }
 

@@ -7,6 +7,7 @@
 #include "game/core/ICondition.h"
 #include "game/core/components/FollowTarget.h"
 #include "game/core/damage/ArmorDataSO.h"
+#include "game/enemies/IStrengthened.h"
 #include "game/enemies/fire/BotBodyFire.h"
 #include "game/enemies/soldier/HumanoidBotHealth.h"
 #include "game/player/targets/SelectableAttackTarget.h"
@@ -15,7 +16,11 @@
 
 class RagdollController;
 
-class SimpleBot : public Component, public IDamageable, public IAlive, public ICondition {
+class SimpleBot : public Component,
+                  public IDamageable,
+                  public IAlive,
+                  public ICondition,
+                  public IStrengthened {
     COMPONENT(SimpleBot, Component)
 public:
     using DamageClampConfig = HumanoidBotHealth::DamageClampConfig;
@@ -78,6 +83,7 @@ public:
     DamageResult OnDamage(DamageData) override;
     bool IsComplete() const override { return !_isAlive; }
     SceneObject* GetConditionObject() const override { return &Obj(); }
+    void Strengthen(float health, float damage) override;
 
     void OnCreated() override;
     void OnStarted() override;

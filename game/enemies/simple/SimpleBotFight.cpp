@@ -15,8 +15,9 @@ bool SimpleBot::IsValidEnemyTarget(const AttackTarget& target) const {
 
 void SimpleBot::UpdateAttackTarget() {
     if (EnemyTarget && IsValidEnemyTarget(*EnemyTarget)) return;
-    EnemyTarget = AttackTargets::TryGetNearest(
-        Obj().Position(), SelfTarget, -1, [this](AttackTarget& target) { return IsValidEnemyTarget(target); });
+    EnemyTarget =
+        AttackTargets::TryGetNearest(Obj().Position(), SelfTarget, -1,
+                                     [this](AttackTarget& target) { return IsValidEnemyTarget(target); });
     if (_lookAtTarget) _lookAtTarget->Target = EnemyTarget ? &EnemyTarget->AimTransform() : nullptr;
 }
 
@@ -174,6 +175,7 @@ void SimpleBot::CancelTease() {
     combat.SetLookAtRequested(false);
     combat.SetLookOutForced(false);
     combat.ResetIKAimReferenceOverride();
-    Controlled->GetAnimator().CrossFade("Idle", 0.25f, Controlled->Body->AnimatorLayersConfig->UpperBodyIndex);
+    Controlled->GetAnimator().CrossFade("Idle", 0.25f,
+                                        Controlled->Body->AnimatorLayersConfig->UpperBodyIndex);
     Controlled->RestoreFromCutsceneWithWeapon();
 }

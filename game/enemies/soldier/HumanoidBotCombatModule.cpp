@@ -173,7 +173,8 @@ Routine HumanoidBotCombatModule::WeaponShootingIE() {
     if (!CanContinueCombatCycle()) co_return;
 
     Ref<IWeaponReloadable> magazine = Body().WeaponController->Context.Reloadable;
-    bool reloads = magazine && (magazine->Bullets <= 0 || (!magazine->IsFull() && Random::Range(0, 100) < 30));
+    bool reloads =
+        magazine && (magazine->Bullets <= 0 || (!magazine->IsFull() && Random::Range(0, 100) < 30));
     if (reloads) {
         co_await Seconds{BeforeReloadDelay};
         if (!CanContinueCombatCycle()) co_return;

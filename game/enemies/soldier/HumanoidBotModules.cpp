@@ -1,7 +1,6 @@
 #include "game/enemies/soldier/HumanoidBotModules.h"
 
 #include "engine/math/Random.h"
-#include "engine/physics/Rigidbody.h"
 #include "game/characters/animation/AnimatorRelays.h"
 #include "game/characters/animation/HumanoidAnimation.h"
 #include "game/characters/body/HumanoidBody.h"
@@ -125,19 +124,7 @@ void HumanoidBotCutIdleModule::TakeObject() {
     if (!object || StartContext.LeftHanded) SelectFirstWeapon();
     if (!object) return;
     if (StartContext.InstantiateObject) object = &World::Copy(*object);
-    if (auto body = object->GetComponent<Rigidbody>()) body->SetKinematic(true);
-    HumanoidIK& hands = *Bot->Controlled->Body->IKController;
-    StartContext.LeftHanded ? hands.PlaceInToLeftHand(object, {}) : hands.PlaceInToRightHand(object, {});
-}
-
-void HumanoidBotCutIdleModule::DropObject() {
-    const Ref<SceneObject>& object = StartContext.ObjectInHand;
-    if (!object) return;
-    if (auto body = object->GetComponent<Rigidbody>()) {
-        body->SetKinematic(false);
-        body->AddForce({0, 2, 0}, ForceMode::Impulse);
-    }
-    object->SetParentKeepingWorld(nullptr);
+    Bot->Controlled->Body->IKController->TakeItem(object, StartContext.LeftHanded);
 }
 
 void HumanoidBotCutIdleModule::OnPlayerShoot(Ref<PlayerHumanoid> player) {
@@ -148,7 +135,7 @@ void HumanoidBotCutIdleModule::ExitState() {
     if (!std::exchange(_isStanding, false)) return;
     GameEvents::Explosion.Remove(this, &HumanoidBotCutIdleModule::OnExplosion);
     GameEvents::PlayerShoot.Remove(this, &HumanoidBotCutIdleModule::OnPlayerShoot);
-    DropObject();
+    HumanoidIK::DropItem(StartContext.ObjectInHand);
     Bot->Controlled->GetAnimator().CrossFade("Idle", 0.2f, 0);
     Bot->Controlled->RestoreFromCutsceneWithWeapon();
     EndEvent.Invoke();

@@ -72,7 +72,6 @@ public:
 
 private:
     void TakeObject();
-    void DropObject();
     void ExitState();
     void OnExplosion(Vec3) { ExitState(); }
     void OnPlayerShoot(Ref<PlayerHumanoid>);

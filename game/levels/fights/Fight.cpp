@@ -1,5 +1,8 @@
 #include "game/levels/fights/Fight.h"
 
+#include "game/enemies/IStrengthened.h"
+#include "game/levels/fights/FightRoute.h"
+
 DESCRIBE(Fight) {
     FIELDS(Shelter, RestAfter, SetOutEvent, BeginEvent, WonEvent);
 }
@@ -17,8 +20,17 @@ void Fight::Begin() {
         if (auto goal = child->GetComponentInChildren<ICondition>())
             goals.push_back(goal->GetConditionObject());
     }
+    StrengthenEnemies();
     _goals.Collect(goals, *this);
     BeginEvent.Invoke();
+}
+
+// Guards are strengthened by their wave.
+void Fight::StrengthenEnemies() {
+    Ref<FightRoute> route = Obj().GetComponentInParent<FightRoute>();
+    if (!route) return;
+    for (const Ref<IStrengthened>& enemy : Obj().GetComponentsInChildren<IStrengthened>())
+        enemy->Strengthen(route->EnemyHealth, route->EnemyDamage);
 }
 
 bool Fight::IsWon() {

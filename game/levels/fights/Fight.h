@@ -22,6 +22,7 @@ public:
 
 private:
     void TakeLastLook() { _goals.Look(); }
+    void StrengthenEnemies();
 
     ConditionList _goals;
     bool _hasBegun = false;

@@ -1,0 +1,122 @@
+#include "game/enemies/allies/AlliedReinforcementsSystem.h"
+
+#include "engine/navigation/Navigation.h"
+#include "game/enemies/Timing.h"
+#include "game/enemies/soldier/HBotHandler.h"
+#include "game/player/PlayerHumanoid.h"
+
+DESCRIBE(AlliedReinforcementsSystem) {
+    FIELDS(playerWayPoints, allyPrefab, allyWayPointPrefab, runtimeRoot, spawnChance, spawnBackOffset,
+           spawnSideOffset, spawnNavMeshSampleRadius, targetForwardOffset, targetSideOffset,
+           targetRandomRadius, navMeshSampleRadius, intermediaryBackOffset, intermediarySideOffset,
+           intermediaryRandomRadius, combatWalkChance, deactivationChance);
+}
+
+void AlliedReinforcementsSystem::OnEnabled() {
+    for (const Ref<WayPoint>& point : playerWayPoints)
+        if (point)
+            point->EnterEvent.Add(this, [this, point](Ref<SceneObject>) { OnPlayerWayPointEntered(point); });
+}
+void AlliedReinforcementsSystem::OnDisabled() {
+    for (const Ref<WayPoint>& point : playerWayPoints)
+        if (point) point->EnterEvent.RemoveAll(this);
+    ForgetMove();
+}
+
+// Where anything is missing, nobody comes this time.
+void AlliedReinforcementsSystem::OnPlayerWayPointEntered(Ref<WayPoint> point) {
+    if (_allyDeactivated) return;
+    std::optional<float> side = FindSide(*point);
+    if (!side || Leaves() || !PlayerHumanoid::Current()) return;
+    const SceneObject& place = point->Obj();
+    if (!EnsureAlly(place, *side)) return;
+    Vec2 behind{intermediarySideOffset * *side, -intermediaryBackOffset};
+    Vec2 beside{targetSideOffset * *side, targetForwardOffset};
+    _activeIntermediaryWayPoint = PlaceWayPoint(place, FindPlace(place, behind, intermediaryRandomRadius));
+    if (!_activeIntermediaryWayPoint) return;
+    std::optional<Vec3> position = FindPlace(place, beside, targetRandomRadius);
+    if (!position) position = FindPlace(place, {beside.x, 0}, 0);
+    _activeCombatWayPoint = PlaceWayPoint(place, position);
+    if (_activeCombatWayPoint) StartRoutine(_pendingMove, SendAlly());
+}
+
+std::optional<float> AlliedReinforcementsSystem::FindSide(const WayPoint& point) const {
+    if (!point.ChildShelter || point.ChildShelter->Direction == Shelter::DirectionType::Up) return {};
+    return point.ChildShelter->Direction == Shelter::DirectionType::Right ? 1.f : -1.f;
+}
+
+bool AlliedReinforcementsSystem::Leaves() {
+    if (!_ally || !Chance(deactivationChance)) return false;
+    ForgetMove();
+    _allyDeactivated = true;
+    _ally->Obj().SetActive(false);
+    return true;
+}
+
+// ---- He comes
+bool AlliedReinforcementsSystem::EnsureAlly(const SceneObject& place, float side) {
+    if (_ally) return true;
+    if (!allyPrefab || !Chance(spawnChance)) return false;
+    std::optional<Vec3> position = FindSpawnPosition(place, side);
+    if (!position) return false;
+    SceneObject& ally = allyPrefab->Instantiate(*position, place.Rotation());
+    ally.SetParentKeepingWorld(runtimeRoot.Get());
+    _ally = ally.GetComponent<HBotHandler>();
+    return bool(_ally);
+}
+
+std::optional<Vec3> AlliedReinforcementsSystem::FindSpawnPosition(const SceneObject& place,
+                                                                  float side) const {
+    Vec3 player = PlayerHumanoid::Current()->Obj().Position();
+    Vec3 offset = Rotate(place.Rotation(), {spawnSideOffset * side, 0, -spawnBackOffset});
+    std::optional<Vec3> start = Navigation::Nearest(player + offset, spawnNavMeshSampleRadius);
+    std::optional<Vec3> end = Navigation::Nearest(player, navMeshSampleRadius);
+    if (!start || !end || Navigation::FindPath(*start, *end).Status != PathStatus::Complete) return {};
+    return start;
+}
+
+// ---- Where he goes
+std::optional<Vec3> AlliedReinforcementsSystem::FindPlace(const SceneObject& place, Vec2 offset,
+                                                          float randomRadius) const {
+    auto nearest = [&](Vec2 wanted) {
+        Vec3 point = place.Position() + Rotate(place.Rotation(), {wanted.x, 0, wanted.y});
+        return Navigation::Nearest(point, navMeshSampleRadius);
+    };
+    if (randomRadius > 0)
+        if (auto found = nearest(offset + Random::InDisc() * randomRadius)) return found;
+    return nearest(offset);
+}
+
+Ref<WayPoint> AlliedReinforcementsSystem::PlaceWayPoint(const SceneObject& place,
+                                                        std::optional<Vec3> position) {
+    if (!position || !allyWayPointPrefab) return {};
+    _allyWayPointIndex = (_allyWayPointIndex + 1) % 2;
+    Ref<WayPoint>& point = _allyWayPoints[_allyWayPointIndex];
+    if (!point) {
+        SceneObject& made = allyWayPointPrefab->Instantiate();
+        made.SetParentKeepingWorld(runtimeRoot.Get());
+        point = made.GetComponent<WayPoint>();
+    }
+    point->Obj().SetPose({*position, place.Rotation()});
+    return point;
+}
+
+// First behind the player, then to his side.
+Routine AlliedReinforcementsSystem::SendAlly() {
+    co_await NextFrame{};  // one who has just come has started then
+    if (!_ally || !_ally->Target) co_return;
+    using Self = AlliedReinforcementsSystem;
+    HumanoidMotion& motion = *_ally->Target->Controlled->Motion;
+    motion.DestinationEvent.Remove(this, &Self::OnAllyIntermediaryDestination);
+    motion.DestinationEvent.Add(this, &Self::OnAllyIntermediaryDestination);
+    _ally->GoToRun(_activeIntermediaryWayPoint);
+}
+void AlliedReinforcementsSystem::OnAllyIntermediaryDestination() {
+    ForgetMove();
+    if (Chance(combatWalkChance)) _ally->GoToWalk(_activeCombatWayPoint);
+    else _ally->GoToRun(_activeCombatWayPoint);
+}
+void AlliedReinforcementsSystem::ForgetMove() {
+    StopRoutine(_pendingMove);
+    if (_ally && _ally->Target) _ally->Target->Controlled->Motion->DestinationEvent.RemoveAll(this);
+}

@@ -1,0 +1,63 @@
+// The last enemy of a level. He stands in the open, fires long volleys and rests between them; the level
+// sends him from place to place.
+#pragma once
+#include "game/characters/Humanoid.h"
+#include "game/characters/combat/LookOutController.h"
+#include "game/core/ICondition.h"
+#include "game/enemies/IStrengthened.h"
+#include "game/weapons/Weapon.h"
+#include "game/weapons/damage/IAlive.h"
+#include "game/weapons/damage/IDamageable.h"
+
+class Bot_Boss_1 : public Component,
+                   public IAlive,
+                   public IDamageable,
+                   public ICondition,
+                   public IStrengthened {
+    COMPONENT(Bot_Boss_1, Component)
+public:
+    Ref<Humanoid> Controlled;
+    float Health = 100, MaxHealth = 100;
+    Hook<DamageData> DeadEvent, DamageEvent;
+    Ref<WayPoint> TargetPoint;  // where he is, or goes
+    float RotationSpeed = 3;
+    float ShootTime = 10, StayTime = 5;             // seconds: a volley, and the rest after it
+    float MinimumShootTimeBeforChangePosition = 3;  // he fires so long before he goes on
+
+    void SetNextWayPoint(Ref<WayPoint> point);
+    void ChangePosition();  // at once
+
+    bool IsAlive() const override { return Health > 0; }
+    float GetHealth() const override { return Health; }
+    float GetMaxHealth() const override { return MaxHealth; }
+    Ref<SceneObject> GetDamagedObject() override { return &Obj(); }
+    DamageResult OnDamage(DamageData) override;
+    bool IsComplete() const override { return !IsAlive(); }
+    SceneObject* GetConditionObject() const override { return &Obj(); }
+    void Strengthen(float health, float damage) override;
+
+    void OnCreated() override { Controlled->Initialize(); }
+    void OnStarted() override;
+
+private:
+    Routine Think();
+    void Act();
+    void FaceAim();
+    void FireOrRest();
+
+    Ref<Weapon> _weapon;
+    Ref<WayPoint> _nextWayPoint;
+    bool _needChangePosition = false, _bodyAimed = false;
+    float _shootTimer = 0, _stayTimer = 0;
+    RoutineHandle _brainCor;
+};
+
+// He is always out.
+class Boss_1_LookOutController : public LookOutController {
+    COMPONENT(Boss_1_LookOutController, LookOutController)
+public:
+    void StateUpdate() override {
+        LookOutValue = 1;
+        IsLookOut = IsTransition = ActionInput = true;
+    }
+};

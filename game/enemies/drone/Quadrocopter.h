@@ -1,0 +1,39 @@
+// How a drone flies: it tilts toward its goal, and only the tilt carries it there.
+#pragma once
+#include "game/enemies/drone/SimplePID.h"
+
+class Quadrocopter : public Component {
+    COMPONENT(Quadrocopter, Component)
+public:
+    std::vector<Ref<SceneObject>> Rotors;  // the first two turn the other way than the rest
+    float RotorsSpeed = 1000;              // degrees per second
+    Ref<SceneObject> FollowTarget;         // its goal; none: the point it was sent to
+    bool LookAimTarget = false;            // it looks there, not at its goal
+    Ref<SceneObject> AimTarget;
+    SimplePID ForwardPID, StrafePID, HeightPID;
+    float InputSmooth = 5;                    // how fast it answers, per second
+    float RollsSpeed = 100, MaxRolls = 20;    // degrees of tilt
+    float YawSpeed = 10, YawChangeSpeed = 2;  // degrees per second, and how fast it comes to that
+    float HeightSpeed = 10, MoveSpeed = 5;    // metres per second
+    float NoisePower = 0.5f, NoiseTime = 2;   // it drifts so far, metres; seconds
+
+    void MoveTo(Vec3 position);
+    void Follow(Ref<SceneObject> target);  // none: it stays where it is
+    void Yaw(float input);
+
+    void OnCreated() override { _lookTarget = Obj().Forward(); }
+    void OnFrame() override;
+
+private:
+    Vec3 Drift();
+    Vec3 FindLookDirection() const;
+    void Tilt();
+    void Turn(float heading);
+    void TurnRotors();
+
+    Vec3 _targetPosition, _lookTarget;
+    Vec3 _inputSmooth;  // across, up, ahead
+    Vec3 _thrustVector;
+    float _yawVector = 0;
+    float _noiseTime = 0;  // 0 to 1
+};

@@ -1,0 +1,65 @@
+// A drone's mind: it comes along a spline, hovers about its combat point, looks at the player and fires in
+// bursts.
+#pragma once
+#include "engine/math/Spline.h"
+#include "game/core/ICondition.h"
+#include "game/enemies/IStrengthened.h"
+#include "game/enemies/drone/Quadrocopter.h"
+#include "game/player/targets/SelectableAttackTarget.h"
+#include "game/weapons/WeaponStand.h"
+#include "game/weapons/damage/IDamageable.h"
+
+// Where a drone hovers. It wanders from place to place.
+class QuadrocopterCombatPoint : public Component {
+    COMPONENT(QuadrocopterCombatPoint, Component)
+public:
+    struct CombatPointData {
+        Ref<SceneObject> Point;
+        float StayTime = 0;           // seconds
+        float StayRandomPercent = 0;  // 0.2: a fifth more or less
+    };
+    int SelectedIndex = 0;
+    float MoveSpeed = 2;  // metres per second
+    std::vector<CombatPointData> Positions;
+
+    const CombatPointData& GetData() const { return Positions[size_t(SelectedIndex)]; }
+    void NextPoint() { SelectedIndex = (SelectedIndex + 1) % int(Positions.size()); }
+
+    void OnFrame() override;
+};
+RECORD(QuadrocopterCombatPoint::CombatPointData, Point, StayTime, StayRandomPercent)
+
+class QuadrocopterBot : public Component, public IDamageable, public ICondition, public IStrengthened {
+    COMPONENT(QuadrocopterBot, Component)
+public:
+    Ref<QuadrocopterCombatPoint> CombatPoint;  // its spline, or that of an object above it, leads there
+    Ref<Quadrocopter> Controlled;
+    Ref<WeaponStand> Stand;
+    float Health = 100;
+    Ref<SelectableAttackTarget> ShootTarget;
+    Hook<> DeadEvent;  // it falls
+
+    void MoveTo(Ref<SceneObject> point, Ref<Spline> spline);
+    bool IsDestination(Vec3 position, float threshold) const;
+
+    Ref<SceneObject> GetDamagedObject() override { return &Obj(); }
+    DamageResult OnDamage(DamageData) override;
+    bool IsComplete() const override { return Health < 1; }
+    SceneObject* GetConditionObject() const override { return &Obj(); }
+    void Strengthen(float health, float damage) override;
+
+    void OnStarted() override;
+    void OnEnabled() override;
+    void OnDisabled() override;
+    void OnFrame() override;
+
+private:
+    Routine Fight();
+    Routine FlyAlong(Ref<SceneObject> point, Ref<Spline> spline);
+    void Wander();
+    void OnDead();
+
+    double _nextCombatPointChangeTime = 0;
+    bool _isCombatState = false;
+    RoutineHandle _mainCor, _moveCor;
+};

@@ -1,0 +1,35 @@
+// A harmless one, such as a clerk: he runs his round for ever. He can be shot, and is a goal.
+#pragma once
+#include "game/characters/Humanoid.h"
+#include "game/core/ICondition.h"
+#include "game/weapons/damage/IAlive.h"
+#include "game/weapons/damage/IDamageable.h"
+
+class SimplePatrolBot : public Component, public IDamageable, public IAlive, public ICondition {
+    COMPONENT(SimplePatrolBot, Component)
+public:
+    Ref<Humanoid> Controlled;
+    std::vector<Ref<WayPoint>> TargetPoints;
+    float StayTime = 5;  // seconds at each
+    float Health = 100, MaxHealth = 100;
+    Hook<Vec3, Vec3, Ref<SceneObject>> DeadEventPhysics;      // direction, point, what was hit
+    Hook<float, Vec3, Vec3, Ref<SceneObject>> OnDamageEvent;  // the same after the hit's value
+
+    bool IsAlive() const override { return _isAlive; }
+    float GetHealth() const override { return Health; }
+    float GetMaxHealth() const override { return MaxHealth; }
+    Ref<SceneObject> GetDamagedObject() override { return &Obj(); }
+    DamageResult OnDamage(DamageData) override;
+    bool IsComplete() const override { return !_isAlive; }
+    SceneObject* GetConditionObject() const override { return &Obj(); }
+
+    void OnCreated() override { Controlled->Initialize(); }
+    void OnStarted() override;
+
+private:
+    Routine WalkRound();
+    bool HasArrived() const;
+
+    bool _isAlive = true;
+    RoutineHandle _brainCor;
+};

@@ -1,0 +1,65 @@
+// A gun that nobody serves. It looks for nobody: it sweeps from side to side while it fires, rests, and does
+// it again.
+#pragma once
+#include "engine/audio/AudioSource.h"
+#include "engine/render/Drawable.h"
+#include "game/core/ICondition.h"
+#include "game/enemies/IStrengthened.h"
+#include "game/weapons/WeaponStand.h"
+#include "game/weapons/damage/IAlive.h"
+#include "game/weapons/damage/IDamageable.h"
+
+class AutoTurret : public Component,
+                   public IDamageable,
+                   public IAlive,
+                   public ICondition,
+                   public IStrengthened {
+    COMPONENT(AutoTurret, Component)
+public:
+    Ref<WeaponStand> Stand;                    // with the gun and the widest angle
+    float AnglePerSecond = 100;                // degrees
+    float ShootTime = 5, ShootTimeRandom = 1;  // seconds, more or less
+    float StopTime = 5, StopTimeRandom = 1;
+    float Health = 100, MaxHealth = 100;
+    Ref<MeshRenderer> Body;  // darkened by its end
+    Ref<SceneObject> ExplosionPoint;
+    Ref<Prefab> ExplosionEffect;
+    Ref<SceneObject> FireEffect;  // off until then
+    Ref<AudioClip> ExplosionSound;
+    Ref<AudioSource> Audio;
+    Hook<> DeadEvent;
+
+    bool IsAlive() const override { return Health >= 1; }
+    float GetHealth() const override { return Health; }
+    float GetMaxHealth() const override { return MaxHealth; }
+    Ref<SceneObject> GetDamagedObject() override { return &Obj(); }
+    DamageResult OnDamage(DamageData) override;
+    bool IsComplete() const override { return !IsAlive(); }
+    SceneObject* GetConditionObject() const override { return &Obj(); }
+    void Strengthen(float health, float damage) override;
+
+    void OnCreated() override { MaxHealth = Health; }
+    void OnEnabled() override;
+    void OnDisabled() override;
+    void OnFrame() override;
+
+private:
+    Routine FireAndRest();
+    void Sweep();
+    void Explode();
+
+    float _turrenAngle = 0;
+    bool _leftRotation = true;
+    RoutineHandle _run;
+};
+
+// Tells who looks at it whether a gun fires.
+class TurretLamp : public Component {
+    COMPONENT(TurretLamp, Component)
+public:
+    Ref<Weapon> Gun;
+    Ref<SceneObject> Stop, Go;  // lit while it fires; while it rests
+
+    void OnFrame() override;
+    void OnDisabled() override;
+};
