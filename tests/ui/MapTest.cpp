@@ -162,6 +162,7 @@ TEST_F(MapTest, ALocationThatIsWonOpensTheNextAndTheCameraFollows) {
     Press(kPage + "Selector/Row/Toggle(Clone)");
     EXPECT_EQ(page.GetController->SelectedLocationIndex(), 0);
     EXPECT_NEAR(place - Object("Views/Valley/Rail").Position().x, 44, 0.5);
+    EXPECT_EQ(Text(kInfo + "Plate/Number"), "LEVEL 1 OF 4");  // what is won can be played again
 }
 
 }  // namespace

@@ -68,7 +68,8 @@ void LocationView::Show() {
     int remembered = RuntimeData::GetValue(MemoryKey(), -1);
     Selector->DeselectsAll();
     if (remembered < 0 || size_t(remembered) >= Selector->Objects.size()) {
-        TrySelectUncompleteMission();
+        if (!TrySelectUncompleteMission())
+            ExternalTrySelectFirstMission();  // all is won: there is a way on still
         return;
     }
     Ref<LevelMapPoint> point = GetLevelMapPoint(remembered);
