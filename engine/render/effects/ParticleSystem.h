@@ -42,6 +42,9 @@ public:
     float Bounce = -1;       // part of the speed that is left; below 0 they go at the first hit
     Event<Ref<SceneObject>, int> CollisionEvent;  // each frame: what was struck, and by how many
 
+    // ---- What becomes of them
+    Ref<ParticleSystem> AtEnd;  // where one ends, as many of that system come as its Burst says
+
     // ---- How they look
     ParticleLooks Look = ParticleLooks::Spot;
     std::vector<std::string> Models;  // shards: each is one of these, in place of a picture
@@ -53,6 +56,7 @@ public:
     std::vector<Colour> Colours;  // evenly over their lives, in place of Tint to EndTint
     float FadeIn = 0;             // part of its life until one is fully there
     float Glow = 0;               // 0: covers what is behind it, 1: adds its light
+    float FogShare = 1;           // of the fog that things so far away would have: 0.15 for what must be seen
     float Streak = 0;             // seconds of its way that are drawn as a line, `Size` wide
     float Shine = 0;              // strength with which they light what is around
     float ShineRange = 6;         // metres
@@ -97,7 +101,10 @@ private:
     };
 
     void Come(float seconds);
-    void EmitSome(int count);
+    void EmitSome(int count) { EmitSome(count, Obj().World()); }
+    void EmitSome(int count, const Affine& from);
+    void End(size_t index);
+    bool WaitsForEnds(const ParticleSystem&) const;  // it is the AtEnd of one of these
     void Fly(float seconds);
     bool Meets(Particle&, Vec3 way);
     Colour ColourAt(float part) const;

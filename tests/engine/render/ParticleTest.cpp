@@ -89,4 +89,23 @@ TEST_F(ParticleTest, ShardsStartWhereTheyAreTold) {
     EXPECT_NEAR(Length(_frame.Items[0].Place.y), 2, 1e-3f);
 }
 
+TEST_F(ParticleTest, AShellBurstsWhereItEnds) {
+    Place(R"(
+        + Gun at 3 0 0 turn -90 0 0
+          ParticleSystem PlayOnEnable=false Burst=1 Lifetime=[1 1] Speed=[100 100] Angle=0 AtEnd=Smoke
+          + Smoke
+            ParticleSystem PlayOnEnable=false Burst=4 Lifetime=[2 2] Speed=[0 0] FogShare=0.15
+    )");
+    At<ParticleSystem>("Gun").Play();
+    Step(0.9);
+    EXPECT_EQ(Seen(), 1u);
+    Step(0.2);
+    ASSERT_EQ(Seen(), 4u);
+    EXPECT_LT(Length(_frame.Billboards[0].Position - Vec3{3, 100, 0}), 2);
+    EXPECT_EQ(_frame.Billboards[0].FogShare, 0.15f);
+    EXPECT_TRUE(At<ParticleSystem>("Gun").IsAlive()) << "the gun waits for its smoke";
+    Step(2);
+    EXPECT_FALSE(At<ParticleSystem>("Gun").IsAlive());
+}
+
 }  // namespace
