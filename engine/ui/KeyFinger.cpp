@@ -60,7 +60,8 @@ void KeyFinger::UpdateAll(float realDelta) {
 bool KeyFinger::IsNamed(const std::string& name) {
     auto& all = gControls->Fingers;
     return std::any_of(all.begin(), all.end(), [&](const KeyFinger* key) {
-        return std::find(key->Keys.begin(), key->Keys.end(), name) != key->Keys.end();
+        return std::find(key->Keys.begin(), key->Keys.end(), name) != key->Keys.end() &&
+               Pointers::CanReach(key->Obj());
     });
 }
 
@@ -131,6 +132,11 @@ void KeySteps::UpdateAll() {
             if (AnyWentDown(steps->Next)) steps->Step(1);
             if (AnyWentDown(steps->Previous)) steps->Step(-1);
         }
+}
+
+void KeySteps::BeginAt(const SceneObject& control) {
+    for (size_t i = 0; i < Row.size(); ++i)
+        if (Row[i] && &Row[i]->Obj() == &control) _last = int(i);
 }
 
 void KeySteps::Step(int way) {

@@ -74,6 +74,17 @@ TEST_F(AdsTest, AFailureIsToldAndTheNextOneLoadsAtOnce) {
     EXPECT_TRUE(IsThere());
 }
 
+TEST_F(AdsTest, WhoShowsAnAdThatNeverOpensHearsOfItAndTheNextOneComes) {
+    StartWithAds();
+    Answers("ads.show never");
+    Show();
+    Step(9);
+    EXPECT_EQ(Heard(), "");
+    Step(2);
+    EXPECT_EQ(Heard(), "Error");
+    EXPECT_TRUE(IsThere());
+}
+
 TEST_F(AdsTest, FailedLoadsAreTriedAgainLaterAndLater) {
     Answers("ads.load * fail");
     Start();

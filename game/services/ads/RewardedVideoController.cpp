@@ -55,7 +55,8 @@ void RewardedVideoController::OnDisabled() {
 
 // ---- The video
 void RewardedVideoController::Show() {
-    if (!RewardedVideoAvailability || _showInProgress) return;
+    if (_showInProgress) return;
+    if (!RewardedVideoAvailability) return EndVideoFailed.Invoke();  // it has just gone
     _showInProgress = true;
     StartVideoEvent.Invoke();
     if (*SkipVideo) return Reward();
@@ -68,7 +69,9 @@ void RewardedVideoController::Show() {
     });
 }
 
+// An ad that was loaded before may come without a network too: a second answer tells.
 void RewardedVideoController::OnVideoResult(AdActionResultType result) {
+    if (result == AdActionResultType::NoInternet) return;
     if (result == AdActionResultType::Success) Reward();
     else OnRewardFailed();
 }

@@ -219,10 +219,21 @@ void PlayerControllsUI::UpdateCrosshair() {
     bool isReady = _player->Controlled->CombatController->IsCombatReady;
     CrosshairZone->Obj().SetActive(isReady);
     if (!isReady) ResetCrosshair();
+    else KeepCrosshairInZone();
     if (CurrentCrosshair)
         CurrentCrosshair->IsOnTarget(TargetSelector->IsDamagableAtCrosshair(CrosshairRoot->ScreenPosition()));
     UpdateTarget(isReady);
     UpdateLookAt();
+}
+
+// The view narrows when he leans out: what was aimed at may lie outside then.
+void PlayerControllsUI::KeepCrosshairInZone() {
+    Box zone = CrosshairZone->ScreenBox();
+    Vec2 place = CrosshairRoot->ScreenPosition(), inside{std::clamp(place.x, zone.Min.x, zone.Max.x),
+                                                         std::clamp(place.y, zone.Min.y, zone.Max.y)};
+    if (inside == place) return;
+    CrosshairRoot->SetScreenPosition(inside);
+    _crosshairWorldPosition = GetAimPoint(inside);
 }
 
 void PlayerControllsUI::UpdateTarget(bool isReady) {

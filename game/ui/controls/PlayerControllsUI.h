@@ -72,6 +72,7 @@ private:
     bool HasAmmo(int slot) const;
 
     void UpdateCrosshair();
+    void KeepCrosshairInZone();
     void UpdateTarget(bool isReady);
     void UpdateLookAt();
     Vec3 GetAimPoint(Vec2 screenPoint) const;

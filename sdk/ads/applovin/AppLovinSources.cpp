@@ -103,6 +103,7 @@ void AppLovinFullScreenSource::InitializeModule() {
     outside.Hidden.Add(this, &AppLovinFullScreenSource::OnHidden);
     outside.Displayed.Add(this, [this](const MaxAdInfo& info) {
         Log("OnAdDisplayedEvent", info.Text());
+        if (!StopWaiting()) return;
         Params params = Create(Result::Success, &info);
         Events().Invoke_OnAdShow(params);
     });
@@ -120,6 +121,7 @@ void AppLovinFullScreenSource::InitializeModule() {
     if (_format == Formats::Rewarded)
         outside.ReceivedReward.Add(this, [this](const MaxAdInfo& info) {
             Log("OnAdReceivedRewardEvent", info.Text());
+            if (_isGivenUp) return;
             Params params = Create(Result::Unknown, &info);
             Events().Invoke_OnAdFullyWatch(params);
         });
@@ -151,7 +153,24 @@ void AppLovinFullScreenSource::Show(const std::string& placement) {
     Events().Invoke_OnAdTryShow(params);
     if (_loaded && _mediator.Native)
         _mediator.Native->PrepareAdCloseTimer(AdType(), _adUnitId, _loaded->NetworkName);
+    _isGivenUp = false;
+    Ref<AppLovinFullScreenSource> self = this;
+    _waiting = Runner().Run(kLongestWait, [self] {
+        if (self) self->GiveUp();
+    });
     Max::Get().Show(_format, _adUnitId, placement);
+}
+
+// Whoever waits for an ad that neither opens nor fails hears that it failed. What it answers later is ignored.
+void AppLovinFullScreenSource::GiveUp() {
+    MaxAdInfo info = _loaded.value_or(MaxAdInfo{});
+    info.AdUnitId = _adUnitId;
+    OnDisplayFailed({-1, "the ad does not open"}, info);
+    _isGivenUp = true;
+}
+bool AppLovinFullScreenSource::StopWaiting() {
+    Runner().Stop(std::exchange(_waiting, {}));
+    return !_isGivenUp;
 }
 
 void AppLovinFullScreenSource::OnLoaded(const MaxAdInfo& info) {
@@ -192,6 +211,7 @@ void AppLovinFullScreenSource::ScheduleReload() {
 }
 void AppLovinFullScreenSource::OnDisplayFailed(const MaxError& error, const MaxAdInfo& info) {
     Log("OnAdDisplayFailedEvent", Format("adUnitId: {0}; errorInfo: {1}", info.AdUnitId, error.Text));
+    if (!StopWaiting()) return;
     Params params = Create(Result::Error, &info);
     params.SetError(error.Code, error.Text);
     Events().Invoke_OnAdShow(params);
@@ -199,6 +219,7 @@ void AppLovinFullScreenSource::OnDisplayFailed(const MaxError& error, const MaxA
 }
 void AppLovinFullScreenSource::OnHidden(const MaxAdInfo& info) {
     Log("OnAdHiddenEvent", info.Text());
+    if (_isGivenUp) return;
     Params params = Create(Result::Unknown, &info);
     if (_format == Formats::Interstitial) Events().Invoke_OnAdFullyWatch(params);
     Events().Invoke_OnAdHide(params);

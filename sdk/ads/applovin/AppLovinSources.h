@@ -56,12 +56,16 @@ private:
     void OnDisplayFailed(const platform::MaxError&, const platform::MaxAdInfo&);
     void OnHidden(const platform::MaxAdInfo&);
     void ScheduleReload();
+    void GiveUp();
+    bool StopWaiting();  // false when it was given up already
     void Log(const char* callback, const std::string& text) const;
 
     std::optional<platform::MaxAdInfo> _loaded;
     bool _isAvailable = false;
     int _retryAttempt = 0;
-    eng::RoutineHandle _reload;
+    static constexpr double kLongestWait = 10;  // real seconds until a shown ad has opened or failed
+    bool _isGivenUp = false;
+    eng::RoutineHandle _reload, _waiting;
 };
 
 class AppLovinRewardedSource final : public AppLovinFullScreenSource {
