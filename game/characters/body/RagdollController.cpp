@@ -2,6 +2,8 @@
 
 #include "engine/animation/Animator.h"
 #include "engine/math/Random.h"
+#include "engine/physics/Physics.h"
+#include "game/core/Layers.h"
 
 DESCRIBE(RagdollController) {
     FIELDS(Body, MainPart);
@@ -22,6 +24,10 @@ void RagdollController::Kill(DamageData hit) {
 Routine RagdollController::Die(DamageData hit) {
     if (auto animator = Body->Obj().GetComponent<Animator>()) animator->SetEnabled(false);
     co_await NextFrame{};
+    for (int standing : {Layers::Actors, Layers::Player})
+        Physics::SetLayersCollide(Layers::Fallen, standing, false);
+    for (const Ref<Rigidbody>& limb : RagdollParts())
+        if (limb) limb->Obj().Layer = Layers::Fallen;
     Body->Fall();
     ApplyForce(hit);
 }

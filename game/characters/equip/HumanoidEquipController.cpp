@@ -80,6 +80,7 @@ Routine HumanoidEquipController::Swap(Ref<Weapon> next) {
     if (SelectedSlot != -1) LastSelectedSlot = SelectedSlot;
     SwapAction = true;
     _nextWeaponSwapBuffer = next;
+    _weaponController->CancelReload();
     _weaponController->StartWeaponTransition();
     StartSwapEvent.Invoke();
     int slot = ResolveWeaponSlot(next);

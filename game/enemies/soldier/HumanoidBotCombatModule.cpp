@@ -72,6 +72,8 @@ void HumanoidBotCombatModule::OnStateExit(bool wasInterrupted) {
         _grenadeIsCocked = false;
         Bot->Loadout->GrenadeWeapon->ExplodeInHand();
         World::Destroy(Bot->Loadout->GrenadeWeapon->Obj());
+    } else if (_grenadeIsCocked) {  // he lets go of it now
+        _needThrowGrenade = _grenadeIsCocked = false;
     }
     LeaveStand();
     Body().Input->Shooting = false;

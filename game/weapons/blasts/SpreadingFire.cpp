@@ -9,6 +9,7 @@ DESCRIBE(SpreadingFire) {
 }
 
 void SpreadingFire::OnStarted() {
+    _lastDamageTime = Time::Now + DamageTickDelay / 2;  // each tick counts once the area has dealt it
     if (auto area = Obj().GetComponent<DamageArea>()) {
         area->DamagePerTick = Divide(SummaryDamage, DamageTicks);
         area->DamageTickDelay = DamageTickDelay;
