@@ -4,7 +4,7 @@
 #include "game/characters/combat/HumanoidCombatController.h"
 #include "game/characters/equip/HumanoidEquipController.h"
 #include "game/characters/equip/HumanoidWeaponsController.h"
-#include "game/dev/ConsoleCommands.h"
+#include "game/dev/console/ConsoleCommands.h"
 #include "game/player/PlayerHumanoid.h"
 
 using Touch = AutoPlayerInput;

@@ -1,7 +1,7 @@
 // Cheats change the running level, and only that.
 #include "game/characters/Humanoid.h"
 #include "game/characters/inventory/Inventory.h"
-#include "game/dev/ConsoleCommands.h"
+#include "game/dev/console/ConsoleCommands.h"
 #include "game/player/health/PlayerHealth.h"
 #include "game/weapons/guns/Weapon_Rifle.h"
 #include "tests/Support.h"

@@ -26,7 +26,7 @@ DESCRIBE(GameConfigSO) {
 }
 DESCRIBE(GameConfig) {
     FIELDS(Config, Graphics, InterstitialAds, RewardAds, NextDayPush, EnergyConfig,
-           ManageSubscriptionsAddress);
+           ManageSubscriptionsAddress, ReadyEvent);
     METHODS(OpenURL, OpenManageSubscriptions);
 }
 
@@ -60,6 +60,7 @@ Routine GameConfig::StartServices() {
     StartRoutine(StartReminders());
     if (EnergyConfig) AppContext::Instance->UserDataModule->Energy->SetConfig(EnergyConfig->Config);
     State = States::Ready;
+    ReadyEvent.Invoke();
 }
 
 Routine GameConfig::StartReminders() {

@@ -38,6 +38,7 @@ public:
     std::shared_ptr<IRemoteConfig> RemoteConfig;  // none until the start has come to it
     Event<RemoteConfigStatus> RemoteConfigUpdated;
     States State = States::None;
+    Hook<> ReadyEvent;
 
     void Init(Ref<IPurchasesManager> purchasesManager);
 

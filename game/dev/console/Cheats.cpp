@@ -1,4 +1,4 @@
-#include "game/dev/ConsoleCommands.h"
+#include "game/dev/console/ConsoleCommands.h"
 
 #include "engine/render/Drawable.h"
 #include "game/characters/Humanoid.h"

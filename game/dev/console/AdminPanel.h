@@ -1,0 +1,22 @@
+// Keeps the console off until somebody unlocks it, then gives it the game's commands.
+#pragma once
+
+class LogConsole;
+
+class AdminPanel : public Component {
+    COMPONENT(AdminPanel, Component)
+public:
+    static inline PerRun<bool> Initialized;
+
+    Ref<LogConsole> Console;
+    std::string PassPhrase;  // of saves that leave the program or come into it
+
+    void Init();  // once a run
+    void OnConsoleActaivateChanged();
+    void OnClickConsoleButton();
+
+    void OnDestroyed() override;
+
+private:
+    bool _consoleCommandsRegistered = false;
+};

@@ -1,0 +1,76 @@
+// The campaign, the running level, the season and the day's missions.
+#include "game/app/AppContext.h"
+#include "game/app/UserData.h"
+#include "game/dev/console/CommandTable.h"
+#include "game/dev/console/ConsoleCommands.h"
+#include "game/economy/season/BattlePassManager.h"
+#include "game/levels/campaign/LocationsController.h"
+#include "game/levels/campaign/LocationsService.h"
+#include "game/levels/manager/LevelManager.h"
+#include "game/levels/missions/DailyMissionsManager.h"
+
+// ---- Locations
+void ConsoleCommands::SetOpenLocation(int index, bool isOpen) {
+    const auto& locations = LocationsService::GetLocationsData()->Items;
+    if (index < 0 || index >= int(locations.size())) return;
+    Ref<LocationSO> location = locations[size_t(index)].Location;
+    if (location->AlwaysLocked) return;
+    for (const auto& entry : location->Missions) {
+        if (isOpen) LocationsService::CompleteAllMissionLevels(entry.Mission);
+        else LocationsService::ResetMission(entry.Mission);
+    }
+    LocationsService::SetLocationCompletionHandled(location, false);
+    if (auto controller = World::Find<LocationsController>(Inactive::Include)) controller->UpdateStates();
+}
+
+static void SetOpenAll(bool isOpen) {
+    for (size_t i = 0; i < LocationsService::GetLocationsData()->Items.size(); ++i)
+        ConsoleCommands::SetOpenLocation(int(i), isOpen);
+}
+
+void ConsoleCommands::RegisterLocations() {
+    CommandTable::Add("locations.set_open", "Set Open Location", &SetOpenLocation, {"Index", "IsOpen"});
+    CommandTable::Add(
+        "locations.open_all", "Open All Locations", +[] { SetOpenAll(true); });
+    CommandTable::Add(
+        "locations.close_all", "Close All Locations", +[] { SetOpenAll(false); });
+    CommandTable::Add(
+        "locations.complete_selected", "Complete Selected",
+        +[] { SetOpenLocation(LocationsController::SelectedLocationIndex(), true); });
+    CommandTable::Add(
+        "locations.reset_selected", "Reset Selected",
+        +[] { SetOpenLocation(LocationsController::SelectedLocationIndex(), false); });
+}
+
+// ---- The level
+static void EndLevel(bool isWin) {
+    if (auto level = LevelManager::Instance()) level->LevelEnd(isWin);
+}
+
+void ConsoleCommands::RegisterGame() {
+    CommandTable::Add("game.end", "End Level", &EndLevel, {"IsWin"});
+    CommandTable::Add("game.superweapon", "Set 1000 damage to main weapon", &SuperWeapon);
+    CommandTable::Add("game.overheal", "Set 10000 HP", &Overheal);
+}
+
+// ---- The season
+static BattlePassModule::BattlePass& Season() {
+    return *AppContext::Instance->UserDataModule->GetBattlePassManager->ActiveBattlePass;
+}
+static DailyMissionsManager& Missions() {
+    return *AppContext::Instance->UserDataModule->GetDailyMissionsManager;
+}
+static void ResetSeason() {
+    Season().ResetPoints();
+    Season().ResetRewards();
+}
+
+void ConsoleCommands::RegisterBattlePass() {
+    CommandTable::Add("bp.add", "Add BattlePass Points", +[](int points) { Season().AddPoints(points); },
+                      {"points"});
+    CommandTable::Add("bp.reset", "Reset BattlePass", &ResetSeason);
+    CommandTable::Add(
+        "dm.reset", "Reset Daily Missions", +[] { Missions().ResetAllProgress(); });
+    CommandTable::Add(
+        "bp.refresh", "Refresh Daily Missions", +[] { Missions().Refresh(); });
+}

@@ -1,0 +1,31 @@
+// What the developers' console can do. Handlers without a command are for code and tests.
+#pragma once
+
+class ConsoleCommands {
+public:
+    static void Register();
+
+    // ---- Cheats, in the running level; nothing happens outside of one
+    static void SuperWeapon();  // the first weapon kills at once and never runs dry
+    static void Overheal();     // a hundred lives
+
+    // ---- The save as a text that only the console's pass phrase opens
+    static inline PerRun<std::string> PassPhrase;
+    static void GetUserData();
+    static void SetUserData(std::string data);  // throws, and changes nothing, unless it holds a save
+
+    static void SetOpenLocation(int index, bool isOpen);
+
+    static void ItemAdd(std::string key, int count);
+    static void ItemBuy(std::string key);
+    static void WeaponResetUpgrades(std::string key);
+    static void ShowOffer(std::string name);
+
+private:
+    static void RegisterApplication();
+    static void RegisterUserData();
+    static void RegisterPurchases();
+    static void RegisterLocations();
+    static void RegisterGame();
+    static void RegisterBattlePass();
+};

@@ -1,0 +1,108 @@
+// What the player has: experience, money, his save, his purchases.
+#include "engine/content/Scenes.h"
+#include "engine/storage/Preferences.h"
+#include "game/app/AppContext.h"
+#include "game/app/UserData.h"
+#include "game/core/save/AppDataMigrations.h"
+#include "game/dev/TextCr.h"
+#include "game/dev/console/CommandTable.h"
+#include "game/dev/console/ConsoleCommands.h"
+#include "game/dev/console/Report.h"
+#include "game/economy/items/ItemAvailabilityService.h"
+#include "game/economy/items/ItemsRepository.h"
+#include "game/economy/items/WeaponDataSO.h"
+#include "game/economy/owned/PlayerEquipment.h"
+#include "game/economy/owned/UserStats.h"
+#include "game/economy/purchases/PurchasesManager.h"
+#include "game/economy/season/BattlePassManager.h"
+#include "game/economy/store/PurchasesIAPModule.h"
+#include "game/economy/wallet/WalletManager.h"
+#include "game/levels/campaign/LocationsService.h"
+#include "game/ui/dialogs/DialogPopupBuilder.h"
+
+static constexpr const char* kSaveKey = "user_data";
+
+static UserData& User() {
+    return *AppContext::Instance->UserDataModule;
+}
+
+// ---- Experience and money
+static void SetLevel(int level) {
+    User().Stats->SetExpirience(User().Stats->GetExpOfLevel(level));
+    AppContext::Instance->UserStorage->Save();
+}
+
+static void PrintUserInfo() {
+    Report report("UserInfo");
+    report.Line("  #Game").Line("GlobalLevelIndex = ", LocationsService::GetGlobalLevelIndex());
+    report.Line("  #Currency");
+    for (const auto& currency : User().Wallet->CurrencyData->Items)
+        report.Line(currency.Id + " = ", User().Wallet->GetCount(currency.Id));
+    report.Line().Line("  #Stats").Line("Expirience = ", User().Stats->Expirience());
+    report.Line("Level = ", User().Stats->Level()).Print();
+}
+
+// ---- The save
+void ConsoleCommands::GetUserData() {
+    std::string text = Preferences::GetText(kSaveKey);
+    Report("UserSave")
+        .Line(" #JSON")
+        .Line(text)
+        .Line(" #BIN")
+        .Line(TextCr::EncryptToBase64(text, *PassPhrase))
+        .Print();
+}
+
+void ConsoleCommands::SetUserData(std::string data) {
+    std::string text = TextCr::DecryptFromBase64(data, *PassPhrase);
+    // A wrong pass phrase may pass by chance, with a text that means nothing.
+    if (text.empty() || !AppDataMigrations::Migrate(text).Data)
+        throw std::invalid_argument("the text holds no save; nothing was changed");
+    LogInfo("{0}", text);
+    Preferences::SetText(kSaveKey, text);
+    Preferences::Flush();
+    AppContext::Instance->UserStorage->Load(AppDataMigrations::Migrate);
+    User().GetBattlePassManager->ReloadFromStorage(true);  // has a copy of its own
+    Scenes::LoadAsync("MainMenu");
+}
+
+void ConsoleCommands::RegisterUserData() {
+    CommandTable::Add("user.add_exp", "Add User Expirience",
+                      +[](int exp) { User().Stats->AddExpirience(exp); }, {"exp"});
+    CommandTable::Add("user.set_level", "Set User Level", &SetLevel, {"level"});
+    CommandTable::Add("user.add_money", "Add Money",
+                      +[](int count) { User().Wallet->AddSystem("money", count); }, {"count"});
+    CommandTable::Add("user.add_gold", "AddGold", +[](int count) { User().Wallet->AddSystem("gold", count); },
+                      {"count"});
+    CommandTable::Add("user.info", "Print user info", &PrintUserInfo);
+    CommandTable::Add("user.getdata", "Get UserData", &GetUserData);
+    CommandTable::Add("user.setdata", "Import UserData", &SetUserData, {"data"});
+}
+
+// ---- Purchases
+static void DeleteItems() {
+    for (const Ref<ItemDataSO>& item : ItemsRepository::GetAllFromType<ItemDataSO>())
+        AppContext::Instance->Purchases->Remove(item->Key);
+}
+static void DeleteIAPs() {
+    if (AppContext::Instance->PurchasesIAP) AppContext::Instance->PurchasesIAP->DeleteIAPs();
+}
+
+void ConsoleCommands::RegisterPurchases() {
+    CommandTable::Add("purchases.delete_items", "Delete Purchases", &DeleteItems);
+    CommandTable::Add("purchases.delete_iaps", "Delete IAPs", &DeleteIAPs);
+}
+
+void ConsoleCommands::ItemAdd(std::string key, int count) {
+    User().Equipment->AddItemCount(key, count);
+}
+void ConsoleCommands::ItemBuy(std::string key) {
+    if (auto item = ItemsRepository::GetFromKey(key)) ItemsRepository::Availability->Buy(*item);
+}
+void ConsoleCommands::WeaponResetUpgrades(std::string key) {
+    if (auto weapon = ItemsRepository::GetFromKey<WeaponDataSO>(key))
+        weapon->Upgrades.SetUpgradeLevel(*weapon, 0);
+}
+void ConsoleCommands::ShowOffer(std::string name) {
+    if (auto offer = Zemko::UISystem::DialogPopupBuilder::TryBuild("SpecialOffers/" + name)) offer->Show();
+}
