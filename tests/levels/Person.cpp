@@ -70,7 +70,16 @@ void Person::LeaveEndScreen() {
 }
 
 // ---- In a fight
+void Person::AnswerOffer() {
+    HoldFire(false);
+    LiftAim();
+    if (Time::Real < _nextTap) return;
+    _nextTap = Time::Real + 1;
+    if (!TapTarget("game_reward_take")) TapTarget("game_reward_cancel");
+}
+
 void Person::Fight(const PlayerHumanoid& player) {
+    if (AutoPlayerTargetRegistry::Exists("game_reward")) return AnswerOffer();
     const Humanoid& body = *player.Controlled;
     const WeaponContext& held = body.WeaponController->Context;
     bool isReady = body.CombatController->IsCombatReady;

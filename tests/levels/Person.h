@@ -15,6 +15,7 @@ public:
     void Act();
 
 private:
+    void AnswerOffer();
     void Fight(const PlayerHumanoid& player);
     void Throw(const PlayerHumanoid& player);
     void WatchHealth(const PlayerHumanoid& player);

@@ -10,6 +10,7 @@ public:
     States GetState() const { return _state; }
 
     void Play();  // from 0; nothing while it runs
+    void GoOn() { _state = States::Playing; }
     void Stop() { _state = States::Stopped; }
     void Reset() { _time = 0, _state = States::Idle; }
 

@@ -74,11 +74,11 @@ public:
         if (!fight.Shelter) return Say("it has no shelter");
         const Shelter* own = ShelterOf(fight.Shelter);
         if (!own) return Say("{0} has no cover", fight.Shelter->Obj().Path());
-        if (!own->Obj().Path().starts_with("/Scenery/"))
+        auto waves = fight.Obj().GetComponentsInChildren<GuardWave>(Inactive::Include);
+        if (!waves.empty() && !own->Obj().Path().starts_with("/Scenery/"))
             return Say("{0} lies outside of /Scenery", own->Obj().Path());
         Body hidden = Place(_figure.Pose(*own, false), own->Obj().Pose());
-        for (const Ref<GuardWave>& wave : fight.Obj().GetComponentsInChildren<GuardWave>(Inactive::Include))
-            CheckWave(*wave, *own, hidden);
+        for (const Ref<GuardWave>& wave : waves) CheckWave(*wave, *own, hidden);
         Stops.push_back({_name, own->Obj().Position()});
     }
 

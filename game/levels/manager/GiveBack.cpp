@@ -1,5 +1,6 @@
 #include "game/levels/manager/GiveBack.h"
 
+#include "game/characters/equip/HumanoidEquipController.h"
 #include "game/core/time/Stopwatch.h"
 #include "game/levels/manager/LevelManager.h"
 #include "game/player/PlayerHumanoid.h"
@@ -15,10 +16,16 @@ void GiveBack::InvokeEvent() {
     if (!level || level->State() != LevelManager::States::Run || !level->Player->IsAlive()) return;
     Humanoid& soldier = *level->Player;
     soldier.Motion->Enable();
-    if (soldier.IsInCutScene()) soldier.RestoreFromCutsceneWithWeapon();
+    if (soldier.IsInCutScene()) {
+        soldier.RestoreAnimator();
+        soldier.RestoreFromCutsceneWithWeapon();
+    }
+    HumanoidEquipController& equip = *soldier.EquipController;
+    if (!equip.SelectedWeapon() && !equip.SwapAction && !equip.SelectLastWeapon())
+        equip.ForceSelectWeapon(equip.FindSlotWithWeapon());
     if (MainCameraSM::Instance)
         MainCameraSM::Instance->ClearLayer(MainCameraSM::CameraGroups::Cinematic, CameraTime);
-    if (level->LevelTimer) level->LevelTimer->Play();
+    if (level->LevelTimer) level->LevelTimer->GoOn();
     if (ToldEvent) ToldEvent->Call();
     GivenBackEvent.Invoke();
 }

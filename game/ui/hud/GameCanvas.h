@@ -1,12 +1,14 @@
 // The root of a level's interface. The level tells it of its start and end.
 #pragma once
+#include "game/player/IPlayerScreen.h"
 #include "game/ui/screens/UIScreenView.h"
 
 class Humanoid;
+class PlayerControllsUI;
 class PlayerHealth;
 class PlayerHealthUI;
 
-class GameCanvas : public Component {
+class GameCanvas : public Component, public IPlayerScreen {
     COMPONENT(GameCanvas, Component)
 public:
     Ref<SceneObject> StartScreen;
@@ -23,7 +25,16 @@ public:
     void OnFail() { StartRoutine(ShowLater(FailScreen)); }
     void Kill();  // the player; for developers
 
+    // ---- For scripted moments
+    void ShowControlls() override;
+    void HideControlls() override;
+    void ShowStates() override;
+    void HideStates() override;
+    void ResetCrosshair() override;
+    void Ask(const Offer&, std::function<void(Answers)> answer) override;
+
 private:
+    PlayerControllsUI& Controlls() const;
     Routine ShowLater(Ref<Zemko::UISystem::UIScreenView> screen);
 };
 
@@ -31,10 +42,10 @@ private:
 class GameCanvasAction : public Component {
     COMPONENT(GameCanvasAction, Component)
 public:
-    void ShowControlls();
-    void HideControlls();
-    void ShowStates();  // his health
-    void HideStates();
+    void ShowControlls() { _gameCanvas->ShowControlls(); }
+    void HideControlls() { _gameCanvas->HideControlls(); }
+    void ShowStates() { _gameCanvas->ShowStates(); }  // his health
+    void HideStates() { _gameCanvas->HideStates(); }
     void Show() { ShowControlls(), ShowStates(); }
     void Hide() { HideControlls(), HideStates(); }
 

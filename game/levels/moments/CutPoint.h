@@ -1,0 +1,30 @@
+// A moment that begins when somebody of the right kind takes cover in its shelter: the player comes to a
+// marked place, or a bot does. It plays once.
+#pragma once
+#include "game/characters/cover/Shelter.h"
+#include "game/levels/moments/Moment.h"
+
+class CutPoint : public Moment {
+    COMPONENT(CutPoint, Moment)
+public:
+    enum class ActorTypes { Player, Bot };
+
+    Ref<Shelter> GetShelter;
+    ActorTypes ActorType = ActorTypes::Player;
+
+    void OnCreated() override;
+
+protected:
+    virtual void OnShelterEnter(Ref<SceneObject> actor);
+    virtual void OnActorEnter() = 0;
+
+    Routine MoveUserOnPointIE(float speed) { return MoveUserOnTargetIE(speed, &Obj()); }
+    // Evenly, in 1 / speed seconds. His own motion is off from then on, until he leaves the cutscene.
+    Routine MoveUserOnTargetIE(float speed, Ref<SceneObject> target);
+    void MoveUserOnNavmeshIE(float speed, bool enableMotion);
+    Routine PutWeaponAwayOn(Ref<SceneObject> target);  // while he steps there
+
+private:
+    void OnActorFree();
+};
+ENUM(CutPoint::ActorTypes, Player, Bot)

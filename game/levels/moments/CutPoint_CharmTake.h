@@ -1,0 +1,36 @@
+#pragma once
+#include "game/characters/hands/FingerPoser.h"
+#include "game/levels/moments/OfferCutPoint.h"
+
+class LookAtController;
+
+// A charm for a weapon. It is his at once.
+class CutPoint_CharmTake : public OfferCutPoint {
+    COMPONENT(CutPoint_CharmTake, OfferCutPoint)
+public:
+    Ref<FingerPose> HandPose;
+    Ref<SceneObject> CharmObject;
+    GameRewards::RewardData RewardCharm;  // only what is bought once: the win screen lists it again
+    Ref<Prefab> OfferAsset;
+    std::string RewardPlacementKey = "TakeCharm";
+    Ref<SceneObject> LookCameraTarget;
+    Ref<LookAtController> CameraTarget;
+    Hook<> EnableTakeEvent, DisableTakeEvent, RaiseEvent, TakeEvent, CancelEvent, EndEvent;
+
+    bool CanGetReward() const;
+    void CheckIsCharmExist();
+
+    std::optional<std::vector<GameRewards::RewardData>> TryGetRewards(bool isWon) override;
+    void OnStarted() override;
+
+protected:
+    void OnActorEnter() override { Begin(PlayIE()); }
+    void OnUserAnimationEvent(std::string key) override;
+
+private:
+    Routine PlayIE();
+    Routine Offer();
+    void TakeOffer();
+
+    bool _charmIsExist = false;
+};

@@ -1,0 +1,48 @@
+#pragma once
+#include "engine/audio/AudioSource.h"
+#include "game/levels/moments/OfferCutPoint.h"
+
+// A weapon case, which he cuts open with his knife. The first one that he takes costs nothing.
+class CutPoint_OpenCase : public OfferCutPoint {
+    COMPONENT(CutPoint_OpenCase, OfferCutPoint)
+public:
+    std::string Placement = "OpenCase";
+    std::vector<GameRewards::RewardItem> RewardItems;
+    Ref<SceneObject> KnifeObject;
+    Ref<Animator> CaseObject;
+    Ref<SceneObject> CameraStartPosition, OpenCameraPosition;
+    float OpenCameraFlyTime = 1, OfferDelay = 1, AfterOpenStayTime = 1;  // seconds
+    Hook<> TakeOfferEvent, OpenCaseEvent, EndEvent;
+    Ref<Prefab> OfferDialog;
+    Ref<SceneObject> CaseInfoPoint;  // the dialog points at it
+    std::string OpenWaitAnimation = "OpenCaseWait", OpenAnimation = "OpenCase", OpenAnimationItem = "Open";
+    Ref<::AudioSource> AudioSource;
+    Ref<AudioClip> CaseLock1Audio, CaseLock2Audio, CaseOpenAudio;
+
+    static bool IsFirstRewardExists();
+    static void SetIsFirstRewardExists(bool exists);
+    static bool IsRewardItemPurchased(const GameRewards::RewardData& reward);
+
+    std::optional<std::vector<GameRewards::RewardData>> TryGetRewards(bool isWon) override;
+    void OnStarted() override;
+
+protected:
+    void OnActorEnter() override { Begin(PlayIE()); }
+    void OnUserAnimationEvent(std::string key) override;
+    virtual std::string OpenEndKey() const { return "end"; }
+    void PlaySound(const Ref<AudioClip>& clip);
+
+private:
+    Routine PlayIE();
+    void TakeOffer();
+};
+
+class CutPoint_OpenBag : public CutPoint_OpenCase {
+    COMPONENT(CutPoint_OpenBag, CutPoint_OpenCase)
+public:
+    Ref<SceneObject> MoneyObject;
+
+protected:
+    void OnUserAnimationEvent(std::string key) override;
+    std::string OpenEndKey() const override { return "End"; }
+};

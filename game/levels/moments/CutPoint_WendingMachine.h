@@ -1,0 +1,36 @@
+#pragma once
+#include "game/levels/moments/OfferCutPoint.h"
+
+// A machine that sells capsules.
+class CutPoint_WendingMachine : public OfferCutPoint {
+    COMPONENT(CutPoint_WendingMachine, OfferCutPoint)
+public:
+    std::string PlacementKey = "OpenCapsule";
+    Ref<Animator> WendingAnimator;
+    Ref<SceneObject> ActionPointer;
+    Ref<SceneObject> CapsuleWendingPivot, CapsuleItem;  // where the capsule lies, and itself
+    Ref<Prefab> TakePopup;
+    std::vector<GameRewards::RewardItem> RewardItems;
+    float WendingWorkTime = 5, WendingStopTime = 1;                          // seconds
+    Ref<SceneObject> CapsulesArrayContent;                                   // the drum
+    Vec2 LototronForceX{-1, 1}, LototronForceY{2, 2}, LototronForceZ{3, 3};  // x: its turn, degrees a second
+    Ref<SceneObject> Cam1Point;
+    Hook<> StartEvent, CointEvent, RotateEvent, WendingStartEvent, TakeEvent, OpenCapsuleEvent, EndEvent;
+    std::string _actionName = "WendingAction", _takeName = "WendingTake";
+
+    void TestLototron() { StartRoutine(TurnDrum()); }
+
+    std::optional<std::vector<GameRewards::RewardData>> TryGetRewards(bool isWon) override;
+    void OnStarted() override;
+    void OnFixedStep() override;
+
+protected:
+    void OnActorEnter() override;
+    void OnUserAnimationEvent(std::string key) override;
+
+private:
+    Routine PlayIE();
+    Routine TurnDrum();
+
+    bool _wendingIsStart = false;
+};

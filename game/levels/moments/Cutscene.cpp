@@ -1,0 +1,49 @@
+#include "game/levels/moments/Cutscene.h"
+
+#include "game/levels/manager/LevelManager.h"
+
+DESCRIBE(Cutscene) {
+    METHODS((Play), End);
+}
+DESCRIBE(Cutscene_FocusPoint) {
+    FIELDS(FocusCamera, FocusPoint, CameraAction, ShowEvent, HideEvent);
+    METHODS(Show, Hide);
+}
+
+void Cutscene::Play(Ref<PlayerHumanoid> player) {
+    if (!player) return LogError(*this, "Player is null");
+    if (IsPlaying) return;
+    _playerControlls = World::Find<IPlayerScreen>();
+    _player = player;
+    _actor = player->Controlled;
+    IsPlaying = true;
+    OnPlay();
+}
+void Cutscene::Play() {
+    Ref<LevelManager> level = LevelManager::Instance();
+    Play(level ? level->GetPlayer() : nullptr);
+}
+void Cutscene::End() {
+    if (!IsPlaying) return;
+    OnEnd();
+    _player = nullptr;
+    IsPlaying = false;
+}
+
+void Cutscene_FocusPoint::Show() {
+    if (auto screen = World::Find<IPlayerScreen>()) {
+        screen->HideControlls();
+        screen->HideStates();
+    }
+    CameraAction->SetTargetWithTracking(FocusCamera, FocusPoint);
+    ShowEvent.Invoke();
+}
+void Cutscene_FocusPoint::Hide() {
+    CameraAction->ClearTracking();
+    CameraAction->ClearLayer();
+    if (auto screen = World::Find<IPlayerScreen>()) {
+        screen->ShowControlls();
+        screen->ShowStates();
+    }
+    HideEvent.Invoke();
+}

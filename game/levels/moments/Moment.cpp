@@ -1,0 +1,141 @@
+#include "game/levels/moments/Moment.h"
+
+#include "engine/core/CallQueue.h"
+#include "game/characters/animation/AnimatorRelays.h"
+#include "game/characters/animation/HumanoidAnimation.h"
+#include "game/characters/equip/HumanoidEquipController.h"
+#include "game/levels/manager/GiveBack.h"
+#include "game/levels/manager/LevelManager.h"
+#include "game/player/camera/MainCameraSM.h"
+
+DESCRIBE(Moment) {
+    METHODS(GiveBack);
+}
+
+static constexpr double kPatience = 2;     // seconds after a motion's end
+static constexpr double kLongestSwap = 4;  // seconds
+
+// ---- From the beginning to whatever end
+void Moment::Begin(Routine sequence) {
+    if (!_playerControlls) _playerControlls = World::Find<IPlayerScreen>();
+    _isRunning = true;
+    _actor->Animation->EventsListener().Event.Add(this, &Moment::OnEvent);
+    StartRoutine(_sequence, Run(std::move(sequence)));
+}
+Routine Moment::Run(Routine sequence) {
+    co_await std::move(sequence);
+    End();
+}
+void Moment::End() {
+    _isRunning = false;
+    if (_actor) {
+        _actor->Animation->EventsListener().Event.Remove(this, &Moment::OnEvent);
+        LetMotionCarry(false);
+    }
+    OnEnded();
+}
+
+static bool IsLevelOver() {
+    Ref<LevelManager> level = LevelManager::Instance();
+    return level && (level->State() == LevelManager::States::End || !level->Player->IsAlive());
+}
+void Moment::OnFrame() {
+    if (!_isRunning) return;
+    if (!_sequence || !_actor || !_actor->IsAlive() || IsLevelOver()) {
+        BreakOff();
+        GiveBack();
+    }
+}
+// With the whole scene, perhaps: then nobody is left to get anything back.
+void Moment::OnDisabled() {
+    if (!_isRunning) return;
+    BreakOff();
+    RunOnMainThread([relay = World::Find<::GiveBack>()] {
+        if (relay) relay->InvokeEvent();
+    });
+}
+void Moment::BreakOff() {
+    StopRoutine(_sequence);
+    OnBrokenOff();
+    End();
+}
+void Moment::GiveBack() {
+    if (auto relay = World::Find<::GiveBack>()) relay->InvokeEvent();
+}
+
+// ---- Motions
+void Moment::OnEvent(std::string key) {
+    _heard.insert(key);
+    OnUserAnimationEvent(key);
+}
+
+void Moment::PlayMotion(const std::string& state, float blendTime) {
+    _heard.clear();
+    _motionEnd = Time::Now;
+    Animator& animator = _actor->GetAnimator();
+    if (animator.CrossFade(state, blendTime)) _motionEnd += blendTime + animator.Next().Length + kPatience;
+    else LogError(*this, "there is no motion {0}", state);
+}
+
+void Moment::LetMotionCarry(bool carries) {
+    Ref<RootmotionHook> hook = _actor->Animation->Rootmotion();
+    if (!hook) return;
+    hook->MoveEvent.RemoveAll(this);
+    if (carries) hook->MoveEvent.Add(this, &Moment::OnRootMotion);
+}
+void Moment::OnRootMotion(Vec3 way, Quat /*turn*/) {
+    _actor->Obj().SetPosition(_actor->Obj().Position() + way);
+}
+
+Routine Moment::WaitEvent(std::string key) {
+    while (!_heard.contains(key)) {
+        if (Time::Now > _motionEnd) {
+            LogError(*this, "the motion never came to {0}", key);
+            co_return;
+        }
+        co_await NextFrame{};
+    }
+}
+
+void Moment::CrossFade(const Ref<Animator>& animator, const std::string& state, float blendTime) {
+    if (animator) animator->CrossFade(state, blendTime);
+}
+
+// ---- Weapons
+Routine Moment::WaitEmptyHands() {
+    co_await WaitSwap();
+    if (_actor->EquipController->SelectedWeapon()) _actor->EquipController->ForceHideWeapon(false);
+}
+Routine Moment::WaitSwap() {
+    for (double end = Time::Now + kLongestSwap; _actor->EquipController->SwapAction;) {
+        if (Time::Now > end) {
+            LogError(*this, "the weapon's change never ended");
+            _actor->EquipController->ForceEndSwap();
+        } else co_await NextFrame{};
+    }
+}
+
+// ---- The screen
+Routine Moment::Ask(IPlayerScreen::Offer offer) {
+    _answer = Answers::Cancel;
+    if (!_playerControlls) co_return;
+    auto answer = std::make_shared<std::optional<Answers>>();
+    _playerControlls->Ask(offer, [answer](Answers given) { *answer = given; });
+    while (!*answer) co_await NextFrame{};
+    _answer = **answer;
+}
+void Moment::HideControlls() {
+    if (_playerControlls) _playerControlls->HideControlls();
+}
+void Moment::ShowControlls() {
+    if (_playerControlls) _playerControlls->ShowControlls();
+}
+
+void Moment::SetCamera(Ref<SceneObject> view, float blendTime) {
+    if (view && MainCameraSM::Instance)
+        MainCameraSM::Instance->SetCamera(view, MainCameraSM::CameraGroups::Cinematic, blendTime);
+}
+void Moment::ClearCamera(float blendTime) {
+    if (MainCameraSM::Instance)
+        MainCameraSM::Instance->ClearLayer(MainCameraSM::CameraGroups::Cinematic, blendTime);
+}

@@ -1,0 +1,55 @@
+// A part of a level that plays by itself: it takes a soldier over, moves him and gives him back. However it
+// ends, by his death, by an error or because its object goes, the player has his controls again.
+#pragma once
+#include <set>
+
+#include "game/characters/Humanoid.h"
+#include "game/player/IPlayerScreen.h"
+
+class Moment : public Component {
+    COMPONENT(Moment, Component)
+public:
+    void GiveBack();  // what every moment ends with; scenes call it
+
+    void OnFrame() override;  // breaks off what has lost its soldier
+    void OnDisabled() override;
+
+protected:
+    using Answers = IPlayerScreen::Answers;
+
+    Ref<Humanoid> _actor;
+    Ref<IPlayerScreen> _playerControlls;  // may be missing
+    Answers _answer = Answers::Cancel;    // to the last offer
+
+    void Begin(Routine sequence);
+    bool IsRunning() const { return _isRunning; }
+    virtual void OnUserAnimationEvent(std::string /*key*/) {}
+    virtual void OnBrokenOff() {}  // ends what is a member's own; the rest is given back afterwards
+    virtual void OnEnded() {}      // after either end
+
+    // ---- Steps. None waits for ever: the log tells what didn't come, and the sequence goes on.
+    void PlayMotion(const std::string& state, float blendTime);
+    void LetMotionCarry(bool carries);   // its root moves him, until the end at the latest
+    Routine WaitEvent(std::string key);  // of the motion that was played last
+    Routine WaitSwap();                  // until the weapon is put away or drawn
+    Routine WaitEmptyHands();            // after HideWeapon
+    Routine Ask(IPlayerScreen::Offer offer);
+
+    void HideControlls();
+    void ShowControlls();
+    static void SetCamera(Ref<SceneObject> view, float blendTime);
+    static void ClearCamera(float blendTime);
+    static void CrossFade(const Ref<Animator>& animator, const std::string& state, float blendTime);
+
+private:
+    Routine Run(Routine sequence);
+    void End();
+    void BreakOff();
+    void OnEvent(std::string key);
+    void OnRootMotion(Vec3 way, Quat turn);
+
+    bool _isRunning = false;
+    RoutineHandle _sequence;
+    std::set<std::string> _heard;  // since the motion began
+    double _motionEnd = 0;
+};

@@ -1,0 +1,20 @@
+// The player finds something. He may have it for a video, and gets it when he wins the level. Who declines
+// plays on.
+#pragma once
+#include "game/core/ICondition.h"
+#include "game/levels/manager/IDynamicRewardModule.h"
+#include "game/levels/moments/CutPoint.h"
+
+class OfferCutPoint : public CutPoint, public ICondition, public IDynamicRewardModule {
+    COMPONENT(OfferCutPoint, CutPoint)
+public:
+    bool IsComplete() const override { return _isEnd; }
+    SceneObject* GetConditionObject() const override { return &Obj(); }
+
+protected:
+    void OnBrokenOff() override { _isEnd = true; }
+    void RegisterReward();
+    static bool IsPurchased(const std::string& key);
+
+    bool _isEnd = false;
+};

@@ -1,0 +1,49 @@
+// Offers something for a video, or for nothing.
+#pragma once
+#include "game/player/IPlayerScreen.h"
+#include "game/services/ads/RewardedVideoController.h"
+#include "game/ui/offers/SpecialOfferDialog.h"
+#include "game/ui/widgets/Placement.h"
+
+class SpecialOfferDialog_VideoReward : public SpecialOfferDialog {
+    COMPONENT(SpecialOfferDialog_VideoReward, SpecialOfferDialog)
+public:
+    Ref<RewardedVideoController> _rewardedVideoController;
+    Ref<Button> _rewardedButton, _freeButton;  // the second may be missing
+    Ref<RectTransformFollow> WorldObjectPointer;
+
+    // Builds the offer's dialog and shows it. Without one the answer is no.
+    static void Ask(const IPlayerScreen::Offer& offer, std::function<void(IPlayerScreen::Answers)> answer);
+
+    void SetFree();
+    void SetRewarded(std::string placement);
+    void SetPointerTarget(Ref<SceneObject> target);
+    void DisablePointer() { WorldObjectPointer->Obj().SetActive(false); }
+    void OnFree() { SendSuccess(); }
+
+    void OnCreated() override;
+};
+
+// Shows the way out of an offer only after a while.
+class SpecialOfferCloseButtonController : public Component {
+    COMPONENT(SpecialOfferCloseButtonController, Component)
+public:
+    Ref<SceneObject> OfferDialogRoot;  // by its name the game remembers that the offer was seen
+    Ref<Button> CloseButton;
+    Ref<Image> Loader;  // fills up meanwhile
+    bool ShowDelay = false;
+    float ShowDelayTime = 3;  // seconds; the game may stand still
+    bool DelayOnlyFirstShow = false;
+
+    void ResetAll();
+
+    void OnEnabled() override;
+
+private:
+    std::string Key() const;
+    bool MustWait() const;
+    Routine ShowLater();
+    void Show();
+
+    bool _isShowed = false;
+};
