@@ -15,6 +15,7 @@ import curves
 import items
 import levels
 import live
+import offers
 import shelves
 import texts
 import templates
@@ -209,6 +210,9 @@ def write_items(all_tables):
         pages[name] = [item['Key'] for item in all_tables['weapons'] if item['AllowedSlot'] == slot]
     for name, piece in dict(headgear='Headgear', body_armour='BodyArmor', trousers='Pants', boots='Boots').items():
         pages[name] = [item['Key'] for item in all_tables['outfits'] if item['OutfitType'] == piece]
+    for offer in all_tables['offers']['Items']:
+        if 'CharmsList' in offer:
+            pages['found_charms'] = offer['CharmsList']
     for name, keys in pages.items():
         write('shop/' + name, 'ItemsListSO', dict(Items=[Word(places[key]) for key in keys]))
     for armour in all_tables['armor']:
@@ -374,6 +378,7 @@ def main():
     write_player(all_tables, places)
     write_services(all_tables)
     shelves.write_all(all_tables, places, reward)
+    offers.write_all(all_tables, places, reward)
     templates.write_enemies()
     remove_stale()
     for path in sorted(path for path in MISSING if '/soon' not in path):

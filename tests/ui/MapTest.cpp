@@ -5,6 +5,7 @@
 #include "game/levels/campaign/LocationsService.h"
 #include "game/ui/dialogs/DialogPopup.h"
 #include "game/ui/map/LocationsScreen.h"
+#include "game/ui/offers/SpecialOfferDialog.h"
 #include "tests/levels/PlayedGame.h"
 
 namespace {
@@ -22,9 +23,11 @@ protected:
         Start("player");
         WaitForMenu();
     }
-    void WaitForMenu() {
+    void WaitForMenu(Devices device = Touch) {
         ASSERT_TRUE(Until(30, [] { return Scenes::ActiveName() == "MainMenu"; }));
         Wait(2);
+        if (World::Find<SpecialOfferDialog>())
+            Press("Dialogs/" + OpenDialog() + "/Window/Plate/Leave", device);
     }
     void Wait(double seconds) {
         Until(seconds, [] { return false; });
@@ -89,20 +92,20 @@ TEST_F(MapTest, FromAnEmptySaveAMissionIsChosenPlayedFinishedAndPlayedAgain) {
         Win("1 Tutorial", device);
         Win("2 Market", device);
         Start(save);
-        WaitForMenu();
+        WaitForMenu(device);
         EXPECT_EQ(Text(kInfo + "Plate/Name"), "The Clinic");  // the player's next level
         Press(kKarrow + "second_well", device);
         EXPECT_EQ(Text(kInfo + "Plate/Name"), "Matinee");
         Press(kKarrow + "first_well", device);
         Play(device);
         Win("3 Clinic", device);
-        WaitForMenu();
+        WaitForMenu(device);
         EXPECT_EQ(Text(kInfo + "Plate/Name"), "The Dry Square");
         for (const char* time : {"first", "again"}) {
             SCOPED_TRACE(time);
             Play(device);
             Win("4 Desert", device);
-            WaitForMenu();
+            WaitForMenu(device);
             EXPECT_EQ(Text(kInfo + "Plate/Name"), "Matinee");
             EXPECT_NE(Text(kKarrow + "first_well/Progress/Text").find("∞"), std::string::npos);
             Press(kKarrow + "first_well", device);

@@ -1,0 +1,84 @@
+#include "game/ui/offers/OfferCallers.h"
+
+#include "engine/storage/Preferences.h"
+#include "game/core/utility/RuntimeData.h"
+#include "game/levels/campaign/LocationsService.h"
+
+DESCRIBE(OfferCaller) {
+    FIELDS(Controller);
+}
+DESCRIBE(OfferCaller_PerLevels) {
+    FIELDS(ShowOnLevels);
+    METHODS(ResetViews);
+}
+DESCRIBE(OfferCaller_PerLevel) {
+    FIELDS(StartIndex, EndIndex, Step);
+}
+DESCRIBE(OfferCaller_StartSession) {
+    FIELDS(DontCallBeforeLevelIndex, DontCallAfterLevelIndex);
+}
+DESCRIBE(OfferCaller_MissionComplete) {
+    FIELDS(ID, Mission);
+    METHODS(ResetCall);
+}
+DESCRIBE(OfferExternalButtonController) {
+    FIELDS(Offer, GetButton, CheckAvailable);
+}
+
+Routine OfferCaller::Wait() {
+    if (!MayCome()) co_return;
+    while (Controller && !Controller->IsAvailable()) co_await NextFrame{};
+    if (Controller) Decide();
+}
+
+// ---- By levels
+static const char* const kLastLevel = "LastShowedOnLevel";
+
+void OfferCaller_PerLevels::Decide() {
+    int level = LocationsService::GetGlobalLevelIndex();
+    if (Preferences::GetInt(CallerKey() + kLastLevel) >= level || !IsOn(level)) return;
+    Controller->ShowOffer();
+    Preferences::SetInt(CallerKey() + kLastLevel, level);
+    Preferences::Flush();
+}
+void OfferCaller_PerLevels::ResetViews() {
+    Preferences::SetInt(CallerKey() + kLastLevel, -1);
+}
+bool OfferCaller_PerLevels::IsOn(int level) const {
+    return std::find(ShowOnLevels.begin(), ShowOnLevels.end(), level) != ShowOnLevels.end();
+}
+bool OfferCaller_PerLevel::IsOn(int level) const {
+    return Step > 0 && level >= StartIndex && level <= EndIndex && (level - StartIndex) % Step == 0;
+}
+
+// ---- By the run
+bool OfferCaller_StartSession::MayCome() {
+    int level = LocationsService::GetGlobalLevelIndex();
+    return !(DontCallBeforeLevelIndex > 0 && level < DontCallBeforeLevelIndex) &&
+           !(DontCallAfterLevelIndex > 0 && level >= DontCallAfterLevelIndex);
+}
+void OfferCaller_StartSession::Decide() {
+    if (RuntimeData::TryAdd(Controller->GetKey() + "_OfferCaller_StartSession", true)) Controller->ShowOffer();
+}
+
+// ---- By missions
+std::string OfferCaller_MissionComplete::CallerKey() const {
+    return Controller->GetKey() + "_OfferCaller_MissionComplete" + std::to_string(ID);
+}
+void OfferCaller_MissionComplete::ResetCall() {
+    Preferences::Delete(CallerKey());
+}
+void OfferCaller_MissionComplete::Decide() {
+    if (!LocationsService::IsMissionComplete(Mission) || Preferences::GetInt(CallerKey()) == 1) return;
+    Preferences::SetInt(CallerKey(), 1);
+    Preferences::Flush();
+    Controller->ShowOffer();
+}
+
+// ---- By the player
+void OfferExternalButtonController::OnCreated() {
+    GetButton->Click.Add(this, &OfferExternalButtonController::OnClick);
+}
+void OfferExternalButtonController::OnFrame() {
+    if (CheckAvailable && Offer) GetButton->Obj().SetActive(Offer->IsAvailable());
+}

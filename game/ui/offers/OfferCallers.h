@@ -1,0 +1,86 @@
+// What decides that an offer is shown: each asks once when the menu starts, as soon as the offer is available.
+#pragma once
+#include "engine/ui/Control.h"
+#include "game/levels/campaign/MissionSO.h"
+#include "game/ui/offers/OfferController.h"
+
+class OfferCaller : public Component {
+    COMPONENT(OfferCaller, Component)
+public:
+    Ref<OfferController> Controller;
+
+    void OnStarted() override { StartRoutine(Wait()); }
+
+protected:
+    virtual bool MayCome() { return true; }  // else it doesn't even wait
+    virtual void Decide() {}
+
+private:
+    Routine Wait();
+};
+
+// At certain numbers of won levels, once at each.
+class OfferCaller_PerLevels : public OfferCaller {
+    COMPONENT(OfferCaller_PerLevels, OfferCaller)
+public:
+    std::vector<int> ShowOnLevels;
+
+    void ResetViews();
+
+protected:
+    void Decide() override;
+    virtual std::string CallerKey() const { return Controller->GetKey() + "OfferCaller_PerLevels"; }
+    virtual bool IsOn(int level) const;
+};
+
+class OfferCaller_PerLevel : public OfferCaller_PerLevels {
+    COMPONENT(OfferCaller_PerLevel, OfferCaller_PerLevels)
+public:
+    int StartIndex = 0, EndIndex = 1000, Step = 5;
+
+protected:
+    std::string CallerKey() const override { return Controller->GetKey() + "OfferCaller_PerLevel"; }
+    bool IsOn(int level) const override;
+};
+
+// Once in a run of the program.
+class OfferCaller_StartSession : public OfferCaller {
+    COMPONENT(OfferCaller_StartSession, OfferCaller)
+public:
+    int DontCallBeforeLevelIndex = -1, DontCallAfterLevelIndex = -1;  // 0 and less: no limit
+
+protected:
+    bool MayCome() override;
+    void Decide() override;
+};
+
+// Once after a mission.
+class OfferCaller_MissionComplete : public OfferCaller {
+    COMPONENT(OfferCaller_MissionComplete, OfferCaller)
+public:
+    int ID = 0;
+    Ref<MissionSO> Mission;
+
+    void ResetCall();
+
+protected:
+    void Decide() override;
+
+private:
+    std::string CallerKey() const;
+};
+
+// A button that is there as long as its offer.
+class OfferExternalButtonController : public Component {
+    COMPONENT(OfferExternalButtonController, Component)
+public:
+    Ref<OfferController> Offer;
+    Ref<Button> GetButton;
+    bool CheckAvailable = true;
+
+    void OnCreated() override;
+    void OnFrame() override;
+
+private:
+    void OnClick() { Offer->ShowOffer(); }
+};
