@@ -1,13 +1,20 @@
 #include "game/autoplayer/AutoLevelFlow.h"
 
+#include "engine/physics/Physics.h"
 #include "game/characters/Humanoid.h"
+#include "game/characters/body/HumanoidBody.h"
 #include "game/characters/combat/HumanoidCombatController.h"
 #include "game/characters/equip/HumanoidEquipController.h"
 #include "game/characters/equip/HumanoidWeaponsController.h"
 #include "game/dev/console/ConsoleCommands.h"
 #include "game/player/PlayerHumanoid.h"
+#include "game/player/scope/ScopePointController.h"
+#include "game/weapons/targets/AttackTarget.h"
 
 using Touch = AutoPlayerInput;
+
+static constexpr int kEnemies = 1;       // the tag of the Toll's people
+static constexpr uint32_t kScenery = 1;  // layers
 
 DESCRIBE(AutoPlayerConfigSO) {
     FIELDS(LevelTimeScale, OverHealth, SuperWeapon, SkipAds, SkipReward);
@@ -47,6 +54,34 @@ Routine AutoLevelFlowBase::CombatFlowIE() {
     }
 }
 
+// He turns the rifle to the nearest enemy whom he sees, and fires once it points there.
+Routine AutoLevelFlowBase::ScopeFlowIE() {
+    if (!Touch::Exists("scope_fire")) co_return;
+    SetInputAim(false);
+    auto scope = World::Find<ScopePointController>();
+    const SceneObject& eye = *scope->ScopeRig->ScopeCamera;
+    auto headOf = [](const AttackTarget& target) {
+        auto soldier = target.Obj().GetComponent<Humanoid>();
+        return soldier ? soldier->Body->Head->Position() + Vec3{0, 0.1f, 0}
+                       : target.AimTransform().Position();
+    };
+    auto isSeen = [&](const AttackTarget& target) {
+        Vec3 way = headOf(target) - eye.Position();
+        return !Physics::Ray(eye.Position(), way, Length(way) - 0.3f,
+                             {.Layers = kScenery, .Triggers = false});
+    };
+    auto target = AttackTargets::TryGetNearest(eye.Position(), nullptr, kEnemies, isSeen);
+    if (!target) co_return;
+    Vec3 way = InversePoint(eye.World(), headOf(*target));
+    float right = std::atan2(way.x, way.z) / kRadians, up = std::atan2(way.y, way.z) / kRadians;
+    scope->InputAim({right, up});
+    co_await Seconds{0.25};  // until the rifle has followed
+    Touch::Press("scope_fire");
+    co_await NextFrame{};
+    Touch::Release("scope_fire");
+    co_await Seconds{0.5};
+}
+
 Routine AutoLevelFlowBase::GameRewardFlow() {
     if (!Touch::Exists("game_reward")) co_return;
     SetInputAim(false);
@@ -72,6 +107,7 @@ Routine AutoLevelFlow_Classic::Execute() {
         ConsoleCommands::SuperWeapon();
     while (!Touch::Exists("win_screen")) {
         co_await GameRewardFlow();
+        co_await ScopeFlowIE();
         co_await CombatFlowIE();
         co_await NextFrame{};
     }
@@ -86,6 +122,7 @@ Routine AutoLevelFlow_4_Desert::Execute() {
     co_await NextFrame{};
     while (!Touch::Exists("win_screen")) {
         co_await GameRewardFlow();
+        co_await ScopeFlowIE();
         co_await CombatFlowIE();
         co_await NextFrame{};
     }

@@ -11,6 +11,7 @@
 #include "game/levels/fights/GuardWave.h"
 #include "game/player/camera/CameraOffsetContainer.h"
 #include "game/player/camera/ShelterCameraConfiguration.h"
+#include "game/player/scope/ScopePointController.h"
 
 namespace {
 
@@ -74,12 +75,14 @@ public:
         if (!fight.Shelter) return Say("it has no shelter");
         const Shelter* own = ShelterOf(fight.Shelter);
         if (!own) return Say("{0} has no cover", fight.Shelter->Obj().Path());
+        Stops.push_back({_name, own->Obj().Position()});
+        if (auto scope = fight.Shelter->Obj().GetComponent<ScopePointController>())
+            return CheckScope(fight, *scope);
         auto waves = fight.Obj().GetComponentsInChildren<GuardWave>(Inactive::Include);
         if (!waves.empty() && !own->Obj().Path().starts_with("/Scenery/"))
             return Say("{0} lies outside of /Scenery", own->Obj().Path());
         Body hidden = Place(_figure.Pose(*own, false), own->Obj().Pose());
         for (const Ref<GuardWave>& wave : waves) CheckWave(*wave, *own, hidden);
-        Stops.push_back({_name, own->Obj().Position()});
     }
 
     std::vector<Stop> Stops;
@@ -110,6 +113,22 @@ private:
         if (wave.Posts.size() < kFewest || wave.Posts.size() > kMost)
             Say("{0} enemies; {1} to {2} fill half a minute", wave.Posts.size(), kFewest, kMost);
         for (const Ref<WayPoint>& post : wave.Posts) CheckPost(own, hidden, post);
+    }
+
+    // Whoever lies behind a scope only needs to see them.
+    void CheckScope(const Fight& fight, const ScopePointController& scope) {
+        const SceneObject& eye = *scope.ScopeRig->ScopeCamera;
+        for (const Ref<GuardWave>& wave : fight.Obj().GetComponentsInChildren<GuardWave>(Inactive::Include))
+            for (const Ref<WayPoint>& post : wave->Posts) {
+                const Shelter* theirs = ShelterOf(post);
+                if (!theirs) return Say("a post has no cover");
+                Body enemy = Place(_figure.Pose(*theirs, true), Facing(*theirs, eye.Position()));
+                std::string name = theirs->Obj().Path(), wall = Between(eye.Position(), enemy.Head);
+                if (!wall.empty()) Say("the scope doesn't see {0}: {1} is in the way", name, wall);
+                float beside = SignedAngle(eye.Forward(), Flat(enemy.Head - eye.Position()));
+                if (beside < scope.YawLimits.x || beside > scope.YawLimits.y)
+                    Say("the scope doesn't turn to {0}, {1} degrees aside", name, int(beside));
+            }
     }
 
     void CheckPost(const Shelter& own, const Body& hidden, const Ref<WayPoint>& post) {

@@ -1,0 +1,54 @@
+#include "game/ui/controls/ScopeControllsScreen.h"
+
+#include "game/player/scope/ScopePointController.h"
+
+DESCRIBE(ScopeControllsScreen) {
+    FIELDS(Controller, Content, Sensitivity);
+    METHODS(Show, Hide, FirePointerDown, FirePointerUp);
+}
+DESCRIBE(ScopeAimInputArea) {
+    FIELDS(Controlls);
+}
+
+void ScopeControllsScreen::OnCreated() {
+    if (!Controller) Controller = World::Find<ScopePointController>(Inactive::Include);
+    if (Controller) {
+        Controller->ControlsActivatedEvent.Add(this, &ScopeControllsScreen::Show);
+        Controller->ControlsDeactivatedEvent.Add(this, &ScopeControllsScreen::Hide);
+    }
+    Hide();
+}
+
+void ScopeControllsScreen::Show() {
+    _active = true;
+    Content->SetActive(true);
+}
+void ScopeControllsScreen::Hide() {
+    _active = _aimPressed = _firePressed = false;
+    Content->SetActive(false);
+}
+
+// ---- Aiming
+void ScopeControllsScreen::AimPointerDown(Vec2 position) {
+    if (!_active) return;
+    _aimPressed = true;
+    _lastAimPosition = position;
+}
+void ScopeControllsScreen::AimDrag(Vec2 position) {
+    if (!_active || !_aimPressed) return;
+    Vec2 way = (position - std::exchange(_lastAimPosition, position)) * Sensitivity;
+    Controller->InputAim(way);
+}
+
+// ---- Firing
+void ScopeControllsScreen::FirePointerDown() {
+    if (!_active) return;
+    _firePressed = true;
+    Controller->InputShootStart();
+}
+void ScopeControllsScreen::FirePointerUp() {
+    if (std::exchange(_firePressed, false)) Controller->InputShootEnd();
+}
+void ScopeControllsScreen::OnFrame() {
+    if (_active && _firePressed) Controller->InputShootHold();
+}
