@@ -38,9 +38,7 @@ bool IsTold(const char* hint) {
 }
 
 // He sees only what no wall hides.
-bool IsSeen(const Camera& eye, Vec3 point, const SceneObject& owner) {
-    Vec3 place = eye.ToScreen(point);
-    if (place.z <= 0 || !Box{{0, 0}, Ui::Screen}.Contains({place.x, place.y})) return false;
+bool IsFree(const Camera& eye, Vec3 point, const SceneObject& owner) {
     Vec3 from = eye.Obj().Position();
     auto hit = Physics::Ray(from, point - from, Length(point - from),
                             {.Layers = ~LayerBits(std::vector{2, 8}), .Triggers = false});
@@ -48,6 +46,14 @@ bool IsSeen(const Camera& eye, Vec3 point, const SceneObject& owner) {
     for (const SceneObject* object = hit->Object.Get(); object; object = object->Parent())
         if (object == &owner) return true;
     return false;
+}
+
+bool IsSeen(const Camera& eye, Vec3 point, const SceneObject& owner) {
+    Vec3 place = eye.ToScreen(point);
+    return place.z > 0 && Box{{0, 0}, Ui::Screen}.Contains({place.x, place.y}) && IsFree(eye, point, owner);
+}
+Vec3 HeadOf(const AttackTarget& target) {
+    return target.Obj().GetComponent<Humanoid>()->Body->Head->Position() + Vec3{0, 0.1f, 0};
 }
 
 }  // namespace
@@ -80,6 +86,7 @@ void Person::AnswerOffer() {
 
 void Person::Fight(const PlayerHumanoid& player) {
     if (AutoPlayerTargetRegistry::Exists("game_reward")) return AnswerOffer();
+    if (AutoPlayerTargetRegistry::Exists("scope_fire")) return Snipe(player);
     const Humanoid& body = *player.Controlled;
     const WeaponContext& held = body.WeaponController->Context;
     bool isReady = body.CombatController->IsCombatReady;
@@ -154,9 +161,7 @@ void Person::Aim(const PlayerHumanoid& player) {
             [&](const AttackTarget& it) { return Length(placeOf(it) - crosshair); });
         if (_target && _target != before) _aimsAtHead = Chance(0.3);
         if (!_target) return LiftAim();
-        Vec3 point = _aimsAtHead
-                         ? _target->Obj().GetComponent<Humanoid>()->Body->Head->Position() + Vec3{0, 0.1f, 0}
-                         : _target->AimTransform().Position();
+        Vec3 point = _aimsAtHead ? HeadOf(*_target) : _target->AimTransform().Position();
         Vec3 seen = eye->ToScreen(point);
         std::normal_distribution<float> error(0, kAimError * Ui::Screen.y);
         _goal = {seen.x + error(_luck), seen.y + error(_luck)};
@@ -181,6 +186,35 @@ void Person::Drag(Vec2 crosshair) {
 
 void Person::LiftAim() {
     if (std::exchange(_isAiming, false)) Input::FingerUp(kFinger, _finger);
+}
+
+// ---- Through a scope: he drags the cross onto a head, waits a moment and fires.
+void Person::Snipe(const PlayerHumanoid& player) {
+    constexpr float kDegreesPerPixel = 0.03f;
+    const Camera& eye = *Camera::Main();
+    auto isFree = [&](const AttackTarget& it) {
+        return it.Tag == kEnemies && IsFree(eye, HeadOf(it), it.Obj());
+    };
+    if (Time::Now >= _nextLook) {
+        _nextLook = Time::Now + Reaction();
+        _target = AttackTargets::TryGetNearest(eye.Obj().Position(), player.Controlled->SelfAttackTarget, -1,
+                                               isFree);
+        std::normal_distribution<float> error(0, 0.06f);  // metres
+        _error = {error(_luck), error(_luck)};
+    }
+    if (!_target) return HoldFire(false);
+    Vec3 way = InversePoint(eye.Obj().World(), HeadOf(*_target) + Vec3{_error.x, _error.y, 0});
+    Vec2 off{std::atan2(way.x, way.z) / kRadians, std::atan2(way.y, way.z) / kRadians};
+    if (!std::exchange(_isAiming, true)) Input::FingerDown(kFinger, _finger = Ui::Screen * 0.4f);
+    Vec2 drag = off * (1 / kDegreesPerPixel);
+    float far = Length(drag), step = kFingerSpeed * Ui::Screen.y * Time::Delta;
+    _finger = _finger + (far < step ? drag : drag * (step / far));
+    if (!Box{Ui::Screen * 0.05f, Ui::Screen * 0.95f}.Contains(_finger)) return LiftAim();
+    Input::FingerMove(kFinger, _finger);
+    if (Length(off) > 0.3f) _fireChanges = Time::Now + Reaction();
+    if (Time::Now < _fireChanges) return;
+    _fireChanges = Time::Now + 1;
+    TapTarget("scope_fire");
 }
 
 // ---- Touches

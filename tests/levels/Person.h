@@ -18,6 +18,7 @@ private:
     void AnswerOffer();
     void Fight(const PlayerHumanoid& player);
     void Throw(const PlayerHumanoid& player);
+    void Snipe(const PlayerHumanoid& player);
     void WatchHealth(const PlayerHumanoid& player);
     void Aim(const PlayerHumanoid& player);
     void Drag(Vec2 crosshair);
@@ -34,6 +35,7 @@ private:
     std::mt19937_64 _luck;
     Vec2 _thumb, _finger;  // on the fire control; on the field that aims
     Vec2 _goal;            // where the crosshair shall go
+    Vec2 _error;           // metres beside the head, through a scope
     bool _isFiring = false, _isAiming = false, _aimsAtHead = false;
     bool _wantsFire = false, _wasReady = false;
     int _throws = 0;  // that he still means to do here
