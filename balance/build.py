@@ -150,6 +150,7 @@ def existing(path, ending):
     return Word(path) if os.path.exists(os.path.join(CONTENT, path + ending)) else ''
 
 
+REWARD_NAMES = {one['Key']: one['Name'] for one in live.REWARDS}
 THINGS = {}  # all that can be owned: the name and the asset of each key
 
 
@@ -158,6 +159,7 @@ def reward(record):
     result = dict(record)
     if 'Reference' in record:
         result['Reference'] = Word('rewards/' + snake(record['Reference'].removeprefix('Reward_')))
+        result['Purpose'] = result.get('Purpose') or REWARD_NAMES[record['Reference']].upper()
         return result
     custom = dict(record['ReferenceCustom'])
     if custom.get('ItemKey') in THINGS:
@@ -278,8 +280,8 @@ def write_fights(all_tables, places):
             extra = '\n  DynamicRewardModule ' + lines(fields(dict(RewardItems=prizes)), 4)
         if equip:
             extra += '\n  + Prize\n' + component('PlayerEquipmentSetter', dict(
-                Item=Word(places[equip['Item']]), Slot=Word(equip['Slot'])), 4)
-            extra += '    GameEventListener _eventKey=events/WinLevel\n      _objectResponse -> Prize.SetToSlot()'
+                Item=Word(places[equip['Item']]), Slot=Word(equip['Slot']), OnlyEmptySlot=True), 4)
+            extra += '    EnableIfPurchased Key=%s\n      PurchacedEvent -> Prize.SetToSlot()' % equip['Item']
         if scene in last_levels:
             extra += '\n  + Award\n    AchievementsTrigger Key=Mission_%s\n' % last_levels[scene]
             extra += '    GameEventListener _eventKey=events/WinLevel\n      _objectResponse -> Award.AddStat()'

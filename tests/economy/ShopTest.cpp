@@ -104,6 +104,11 @@ TEST_F(ShopTest, SuppliesAreBoughtByThePieceAndTheNewKindIsTaken) {
     Touch("Grenade_Fire");
     shop.OnBuySelected();
     EXPECT_EQ(Slot(EquipmentSlots::Throwable1), "Grenade_Fire");
+    Touch("Grenade_Frag");  // he still has five
+    EXPECT_EQ(Controls(shop), "money equip improve ");
+    shop.OnEquipSelected();
+    EXPECT_EQ(Slot(EquipmentSlots::Throwable1), "Grenade_Frag");
+    EXPECT_EQ(Controls(shop), "money improve ");
 }
 
 TEST_F(ShopTest, CharmsHangOnTheMainWeaponAndSomeCostVideos) {

@@ -12,7 +12,7 @@ DESCRIBE(PlayerEquipment) {
            SlotChangedEvent);
 }
 DESCRIBE(PlayerEquipmentSetter) {
-    FIELDS(Item, OutfitType, Slot);
+    FIELDS(Item, OutfitType, Slot, OnlyEmptySlot);
     METHODS(SetToSlot, SetOutfit, SetItemCount, AddItemCount);
 }
 
@@ -181,6 +181,7 @@ int PlayerEquipment::GetSlotTotalDamage(SlotTypes slot) const {
 
 // ---- For scenes
 void PlayerEquipmentSetter::SetToSlot() {
+    if (OnlyEmptySlot && !SavedEquipment()->GetItemFromSlot(Slot).empty()) return;
     SavedEquipment()->SetItemToSlot(Item->Key, Slot);
 }
 void PlayerEquipmentSetter::SetOutfit() {

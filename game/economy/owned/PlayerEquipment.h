@@ -90,6 +90,7 @@ public:
     Ref<ItemDataSO> Item;
     OutfitTypes OutfitType = OutfitTypes::None;
     EquipmentSlots Slot = EquipmentSlots::None;
+    bool OnlyEmptySlot = false;  // what the player carries stays
 
     void SetToSlot();
     void SetOutfit();

@@ -1,6 +1,7 @@
 // A shop with its pages: shows the selected thing, and buys, equips and improves it.
 #pragma once
 #include "game/economy/purchases/IPurchasesManager.h"
+#include "game/economy/purchases/ItemDeal.h"
 #include "game/services/ads/RewardedVideoController.h"
 #include "game/ui/dialogs/DialogPopup.h"
 #include "game/ui/shop/ShopPage.h"
@@ -9,13 +10,11 @@
 class ShopSection : public Component {
     COMPONENT(ShopSection, Component)
 public:
-    enum class ControlsState { None, NonSelected, Locked, Buy, Purchased };
-
     std::string Placement = "store";
     Ref<Zemko::TabMenu::TabMenu> TabMenu;
     std::vector<Ref<ShopPage>> Pages;
-    Ref<SceneObject> NonSelectedControls, LockedControls, BuyControls,
-        PurchasedControls;  // one of them is on
+    Ref<SceneObject> NonSelectedControls, LockedControls;
+    Ref<SceneObject> BuyControls, PurchasedControls;  // both for a counted thing that he has
     Ref<ButtonContent> BuyMoneyButton, BuyGoldButton, BuyVipButton;
     Ref<ButtonContent> BuyRewardButton;  // for a price in videos, with how many have been watched
     Ref<RewardedVideoController> RewardedVideo;
@@ -43,11 +42,12 @@ public:
 private:
     using PurchaseActionTypes = Zemko::PurchasesSystem::PurchaseActionTypes;
     Ref<ShopPage> CurrentPage() const;
-    ControlsState GetControlsState() const;
-    void SetControlsState(ControlsState);
+    bool IsCounted(ItemDataSO&) const;
+    ItemDeal Deal() const;  // with the selected thing
+    void ShowControls();
+    void Take(ItemDataSO&);
     void RefreshSelection();
     void UpdateView();
-    bool TrySpend();
     void OnRewardedVideoComplete();
     void OnItemSelected(Ref<ItemDataSO>);
     void OnPageRebuilt(Ref<ShopPage>) { RefreshSelection(); }

@@ -3,7 +3,7 @@
 #include "game/weapons/blasts/ExplosionUtil.h"
 
 DESCRIBE(DamageArea) {
-    FIELDS(ActiveOnEnable, DamageType, Radius, DamagePerTick, DamageTickDelay, StartEvent, TickEvent,
+    FIELDS(ActiveOnEnable, DamageType, Radius, DamagePerTick, DamageTickDelay, DamageInAll, StartEvent, TickEvent,
            EndEvent);
     METHODS(Activate, ActivateInfinity, Deactive);
 }
@@ -18,6 +18,8 @@ void DamageArea::Activate(float seconds) {
         _endTime = std::max(_endTime, seconds);
         return;
     }
+    if (DamageInAll > 0 && seconds > 0)
+        DamagePerTick = DamageInAll / std::max(1.f, std::floor(seconds / DamageTickDelay));
     _isActive = true;
     _endTime = seconds;
     _tickTimer = 0;

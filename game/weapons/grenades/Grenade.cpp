@@ -91,6 +91,6 @@ void GasGrenade::Explosion() {
     SceneObject* effect = ShowBlastEffect(ExplosionEffect, Obj());
     auto cloud = effect ? effect->GetComponent<DamageArea>() : nullptr;
     if (!cloud) return;
-    cloud->DamagePerTick = Damage;
+    cloud->DamageInAll = Damage;
     cloud->Radius = ExplosionRadius;
 }

@@ -1,0 +1,41 @@
+#include "game/economy/purchases/ItemDeal.h"
+
+#include "game/core/Services.h"
+#include "game/economy/items/ItemAvailabilityService.h"
+#include "game/economy/items/ItemsRepository.h"
+#include "game/economy/owned/PlayerEquipment.h"
+#include "game/economy/wallet/WalletManager.h"
+
+using GamePurchases::CurrencyTypes;
+using GamePurchases::TransactionData;
+
+ItemDeal ItemDeal::Of(const ItemDataSO& item, bool isCounted) {
+    const ItemAvailabilityService& items = *ItemsRepository::Availability;
+    ItemDeal deal;
+    deal.Price = item.ShopData.Price;
+    deal.CanTake =
+        isCounted ? The<PlayerEquipment>::Instance->GetItemCount(item.Key) > 0 : items.IsPurchased(item);
+    deal.CanImprove = deal.CanTake && item.Upgrades.IsUpgradeable();
+    deal.IsLocked = !items.IsUnlocked(item) && !deal.CanTake;
+    bool isWanted = items.IsUnlocked(item) && (isCounted || !deal.CanTake);
+    deal.IsForClub = isWanted && item.ShopData.IsVip;
+    deal.CanBuy = isWanted && !item.ShopData.IsVip;
+    return deal;
+}
+
+bool ItemDeal::TryBuy(ItemDataSO& item, bool isCounted, const std::string& placement,
+                      const std::function<void()>& take) {
+    ItemDeal deal = Of(item, isCounted);
+    if (!deal.CanBuy || deal.Price.Type == CurrencyTypes::Reward) return false;
+    auto spend = TransactionData::CreateSpend(deal.Price.Type, item.Key, TransactionData::SpendActions::buy,
+                                              placement);
+    if (!The<GamePurchases::WalletManager>::Instance->TrySpend(deal.Price.Value, spend, true)) return false;
+    Give(item, isCounted, take);
+    return true;
+}
+
+void ItemDeal::Give(ItemDataSO& item, bool isCounted, const std::function<void()>& take) {
+    ItemsRepository::Availability->Buy(item);
+    if (isCounted) The<PlayerEquipment>::Instance->AddItemCount(item.Key, 1);
+    take();
+}
