@@ -160,7 +160,7 @@ TEST_F(PlayedRangeTest, AnEmptyWeaponIsLoadedOrChanged) {
     };
     empty(true);
     EXPECT_EQ(held.Reloadable->Bullets, 30);
-    for (int slot : {1, 2}) {
+    for (int slot : {1, 3}) {
         empty(false);
         EXPECT_EQ(player.EquipController->SelectedSlot, slot);
     }

@@ -8,7 +8,7 @@
 using Zemko::UISystem::DialogPopup;
 
 DESCRIBE(BattlePassScreen) {
-    FIELDS(RewardsScreen, _priority);
+    FIELDS(Tabs, RewardsScreen, DailyMissionsScreen, _priority);
     METHODS(Close);
 }
 DESCRIBE(BattlePassOpener) {}
@@ -18,8 +18,10 @@ DESCRIBE(BattlePassNotificator) {
 }
 
 void BattlePassScreen::OnCreated() {
-    if (AppContext::Instance)
-        RewardsScreen->Init(AppContext::Instance->UserDataModule->GetBattlePassManager->ActiveBattlePass);
+    if (!AppContext::Instance) return;  // the scene alone
+    UserData& user = *AppContext::Instance->UserDataModule;
+    RewardsScreen->Init(user.GetBattlePassManager->ActiveBattlePass);
+    DailyMissionsScreen->Init(user.GetDailyMissionsManager);
 }
 void BattlePassScreen::OnEnabled() {
     if (AppContext::Instance) AttentionController::Register(this);

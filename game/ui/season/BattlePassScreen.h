@@ -2,13 +2,17 @@
 #pragma once
 #include "game/ui/attention/AttentionController.h"
 #include "game/ui/dialogs/DialogOpener.h"
+#include "game/ui/missions/DailyMissionsScreen.h"
 #include "game/ui/season/BattlePassRewardsScreen.h"
+#include "game/ui/tabs/TabMenu.h"
 
 // On the dialog's root. While it is open no notice comes in between.
 class BattlePassScreen : public Component, public IAttentionRequest {
     COMPONENT(BattlePassScreen, Component)
 public:
+    Ref<Zemko::TabMenu::TabMenu> Tabs;
     Ref<BattlePassRewardsScreen> RewardsScreen;
+    Ref<::DailyMissionsScreen> DailyMissionsScreen;
     int _priority = 99;
 
     int Priority() const override { return _priority; }
@@ -19,6 +23,7 @@ public:
     void Close();
 
     void OnCreated() override;
+    void OnStarted() override { Tabs->SelectDefaultTab(); }
     void OnEnabled() override;
     void OnDisabled() override;
 
