@@ -157,6 +157,12 @@ TEST_F(ShopTest, ClothesAreImprovedStepByStepUntilTheLast) {
     EXPECT_EQ(User().Equipment->GetTotalPlayerHealth(), health + 12);
     EXPECT_EQ(dialog->UpgradeMainStatView->Text, "MAX");
     EXPECT_FALSE(dialog->UpgradeButton->Obj().Active());
+    auto cap = [] { return User().Equipment->GetOutfit(OutfitTypes::Headgear); };
+    dialog->UnEquipClick();
+    EXPECT_EQ(cap(), "");
+    EXPECT_TRUE(dialog->EquipControl->Active());
+    dialog->EquipClick();
+    EXPECT_EQ(cap(), "Outfit_DriverCap");
 }
 
 // Whenever the game is killed, the disk holds what was paid and what was got for it, or neither.

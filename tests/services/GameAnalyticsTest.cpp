@@ -105,21 +105,21 @@ TEST_F(GameAnalyticsTest, APurchaseNamesThePlaceOfItsButton) {
 TEST_F(GameAnalyticsTest, AnImprovedThingIsTold) {
     Start();
     User().Wallet->SetSystem("money", 1000);
-    auto dialog = Zemko::UISystem::DialogPopupBuilder::TryBuild("ui/dialogs/upgrade");
-    auto upgrade = dialog->Obj().GetComponent<UpgradeItemDialog>();
-    auto improve = [&](const char* key) {
+    auto improve = [&](const char* kind, const char* key) {
+        auto dialog = Zemko::UISystem::DialogPopupBuilder::TryBuild(std::string("ui/dialogs/upgrade_") + kind);
+        auto upgrade = dialog->Obj().GetComponent<UpgradeItemDialog>();
         Events();
         upgrade->SetData(ItemsRepository::GetFromKey(key));
         upgrade->TryUpgrade();
         return Events();
     };
-    EXPECT_EQ(improve("Weapon_AKM"),
+    EXPECT_EQ(improve("weapon", "Weapon_AKM"),
               "virtual_currency_spend {\"name\":\"money\",\"product\":\"Weapon_AKM\",\"action\":\"upgrade\","
               "\"current_value\":1000,\"value\":190,\"level_number\":1}\n"
               "currency_spend {\"product\":\"Weapon_AKM\",\"currency\":\"money\",\"amount\":190}\n"
               "update_weapon {\"name\":\"Weapon_AKM\",\"update\":\"upgrade\",\"level\":1,\"level_before\":0,"
               "\"how\":\"buy\",\"source\":\"weapon_dialog\",\"level_number\":1}\n");
-    EXPECT_NE(improve("Outfit_CorkVest").find("update_equipment {\"name\":\"Outfit_CorkVest\""),
+    EXPECT_NE(improve("outfit", "Outfit_CorkVest").find("update_equipment {\"name\":\"Outfit_CorkVest\""),
               std::string::npos);
 }
 
