@@ -41,6 +41,21 @@ def cinema_front():
     return p
 
 
+def boarded_way():
+    """Boards across the way in, with room for a door."""
+    p = Piece('boarded_way', 1.0)
+    for side in (-1, 1):
+        for k in range(5):
+            shade = ('wood', 'wood_dark', 'wood_light')[(k + side) % 3]
+            p.add(box((side * (.95 + k * .29), 1.58 + .02 * (k % 2), -.25), (.27, 3.16, .06), shade, .01))
+        for y in (.5, 1.7, 2.8):
+            p.add(box((side * 1.5, y, -.19), (1.38, .16, .05), 'wood_dark', .01))
+        p.solid((side * 1.5, 1.6, -.25), (1.4, 3.2, .2))
+    for k in range(3):
+        p.add(box((0, 2.47 + k * .29, -.25), (1.66, .27, .06), ('wood_light', 'wood', 'wood_dark')[k], .01))
+    return p
+
+
 def hall_wall():
     """Eight metres of the hall's side: half columns, a lamp, curtains that nobody drew."""
     p = Piece('hall_wall', 1.0)
@@ -252,5 +267,5 @@ def cistern_water():
     return p
 
 
-ALL = (cinema_front, hall_wall, hall_hole, cinema_seats, cinema_screen, projector, cistern_pillar, cistern_vault,
+ALL = (cinema_front, boarded_way, hall_wall, hall_hole, cinema_seats, cinema_screen, projector, cistern_pillar, cistern_vault,
        cistern_shaft, cistern_wall, cistern_water)

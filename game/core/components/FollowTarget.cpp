@@ -7,9 +7,6 @@ DESCRIBE(FollowTarget) {
     METHODS(ForceApply);
     LATE_ORDER(LateOrder::AimPointers);
 }
-DESCRIBE(LookAtController) {
-    FIELDS(Target);
-}
 
 void FollowTarget::ForceApply() {
     Approach(1);

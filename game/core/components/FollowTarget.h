@@ -16,14 +16,3 @@ public:
 private:
     void Approach(float part);
 };
-
-// Keeps its object's forward on something.
-class LookAtController : public Component {
-    COMPONENT(LookAtController, Component)
-public:
-    Ref<SceneObject> Target;
-
-    void OnLateFrame() override {
-        if (Target) Obj().LookAt(Target->Position());
-    }
-};

@@ -1,5 +1,10 @@
 #include "game/core/components/Rotators.h"
 
+DESCRIBE(LookAtController) {}
+DESCRIBE(Openable) {
+    FIELDS(OpenPosition, OpenTurn, Duration, OpenedEvent, ClosedEvent);
+    METHODS(Open, Close);
+}
 DESCRIBE(AxisRotator) {
     FIELDS(Speeds, StopAtZero, MaxStopTime);
     METHODS(Play, Stop);
@@ -38,4 +43,16 @@ void AxisRotate::OnFrame() {
 
 void SimpleLookAt::OnLateFrame() {
     if (Target) Obj().LookAt(Target->Position());
+}
+
+// ---- From one place to another
+Routine Openable::Move(float target) {
+    while (_part != target) {
+        _part = MoveToward(_part, target, Progress(Time::Delta, Duration));
+        float way = SmoothStep(_part);
+        Obj().SetLocalPosition(_closed.Position + OpenPosition * way);
+        Obj().SetLocalRotation(_closed.Rotation * Euler(OpenTurn * way));
+        co_await NextFrame{};
+    }
+    (target > 0 ? OpenedEvent : ClosedEvent).Invoke();
 }

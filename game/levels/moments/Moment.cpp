@@ -2,7 +2,6 @@
 
 #include "engine/core/CallQueue.h"
 #include "game/characters/animation/AnimatorRelays.h"
-#include "game/characters/animation/HumanoidAnimation.h"
 #include "game/characters/equip/HumanoidEquipController.h"
 #include "game/levels/manager/GiveBack.h"
 #include "game/levels/manager/LevelManager.h"
@@ -69,12 +68,13 @@ void Moment::OnEvent(std::string key) {
     OnUserAnimationEvent(key);
 }
 
-void Moment::PlayMotion(const std::string& state, float blendTime) {
+void Moment::PlayMotion(const HumanoidAnimation::AnimationState& motion) {
     _heard.clear();
     _motionEnd = Time::Now;
     Animator& animator = _actor->GetAnimator();
-    if (animator.CrossFade(state, blendTime)) _motionEnd += blendTime + animator.Next().Length + kPatience;
-    else LogError(*this, "there is no motion {0}", state);
+    if (animator.CrossFade(motion.Name, motion.BlendTime, motion.Layer, motion.OffsetTime))
+        _motionEnd += motion.BlendTime + animator.Next().Length + kPatience;
+    else LogError(*this, "there is no motion {0}", motion.Name);
 }
 
 void Moment::LetMotionCarry(bool carries) {

@@ -4,6 +4,7 @@
 #include <set>
 
 #include "game/characters/Humanoid.h"
+#include "game/characters/animation/HumanoidAnimation.h"
 #include "game/player/IPlayerScreen.h"
 
 class Moment : public Component {
@@ -28,7 +29,10 @@ protected:
     virtual void OnEnded() {}      // after either end
 
     // ---- Steps. None waits for ever: the log tells what didn't come, and the sequence goes on.
-    void PlayMotion(const std::string& state, float blendTime);
+    void PlayMotion(const std::string& state, float blendTime) {
+        PlayMotion({.Name = state, .BlendTime = blendTime, .Layer = -1});
+    }
+    void PlayMotion(const HumanoidAnimation::AnimationState&);
     void LetMotionCarry(bool carries);   // its root moves him, until the end at the latest
     Routine WaitEvent(std::string key);  // of the motion that was played last
     Routine WaitSwap();                  // until the weapon is put away or drawn

@@ -1,8 +1,8 @@
-#include "game/levels/moments/CutPoint_CharmTake.h"
+#include "game/levels/moments/finds/CutPoint_CharmTake.h"
 
 #include "game/characters/body/HumanoidBody.h"
 #include "game/characters/ik/HumanoidIK.h"
-#include "game/core/components/FollowTarget.h"
+#include "game/core/components/Rotators.h"
 #include "game/economy/rewards/RewardDataApplyer.h"
 #include "game/player/PlayerHumanoid.h"
 #include "game/player/camera/PlayerCameraController.h"

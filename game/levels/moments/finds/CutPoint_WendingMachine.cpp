@@ -1,4 +1,4 @@
-#include "game/levels/moments/CutPoint_WendingMachine.h"
+#include "game/levels/moments/finds/CutPoint_WendingMachine.h"
 
 #include "game/characters/body/HumanoidBody.h"
 #include "game/characters/ik/HumanoidIK.h"

@@ -1,4 +1,4 @@
-#include "game/levels/moments/CutPoint_OpenCase.h"
+#include "game/levels/moments/finds/CutPoint_OpenCase.h"
 
 #include "engine/storage/Preferences.h"
 #include "game/characters/body/HumanoidBody.h"

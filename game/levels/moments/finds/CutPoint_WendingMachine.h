@@ -1,5 +1,5 @@
 #pragma once
-#include "game/levels/moments/OfferCutPoint.h"
+#include "game/levels/moments/finds/OfferCutPoint.h"
 
 // A machine that sells capsules.
 class CutPoint_WendingMachine : public OfferCutPoint {

@@ -1,4 +1,4 @@
-#include "game/levels/moments/ActionCutPoints.h"
+#include "game/levels/moments/actions/ActionCutPoints.h"
 
 #include "game/characters/animation/AnimatorRelays.h"
 #include "game/characters/animation/HumanoidAnimation.h"

@@ -1,6 +1,6 @@
 #pragma once
 #include "engine/audio/AudioSource.h"
-#include "game/levels/moments/OfferCutPoint.h"
+#include "game/levels/moments/finds/OfferCutPoint.h"
 
 // A weapon case, which he cuts open with his knife. The first one that he takes costs nothing.
 class CutPoint_OpenCase : public OfferCutPoint {

@@ -1,4 +1,4 @@
-#include "game/levels/moments/OfferCutPoint.h"
+#include "game/levels/moments/finds/OfferCutPoint.h"
 
 #include "game/core/Services.h"
 #include "game/economy/purchases/PurchasesManager.h"

@@ -1,6 +1,6 @@
 #pragma once
 #include "game/characters/hands/FingerPoser.h"
-#include "game/levels/moments/OfferCutPoint.h"
+#include "game/levels/moments/finds/OfferCutPoint.h"
 
 class LookAtController;
 

@@ -1,0 +1,128 @@
+#include "game/levels/moments/finds/DogCutPoints.h"
+
+#include "game/characters/animation/AnimatorRelays.h"
+#include "game/characters/equip/HumanoidEquipController.h"
+#include "game/core/Services.h"
+#include "game/economy/purchases/PurchasesManager.h"
+#include "game/levels/activators/PurchaseActivators.h"
+#include "game/levels/manager/LevelManager.h"
+
+DESCRIBE(CutPoint_DogFree) {
+    FIELDS(PurchaseKey, OfferAsset, OfferPointer, CameraWaitPoint, CameraOpenPoint, CameraEndPoint,
+           PlayerOpenAnim, CageAnimator, CageAudio, DogAudio, CageOpenAnimation, Dog, DogStayAnim,
+           DogWaitAnim, DogOutAnim, UnlockSound, OpenSound, DogCrySound, DogSnifSound, DogJumpSound,
+           DogEndIdleSound, DogEndWufSound, DogEndWuf2Sound, OfferSuccessEvent, EndEvent);
+}
+DESCRIBE(DogUnlockCutscene) {
+    FIELDS(PlacementKey, BuyKey, Offer, Dog, DogTakePoint, StartEvent, EndEvent);
+    METHODS(Play, Activte, Disable);
+}
+
+static constexpr double kLongestWalk = 10;  // seconds
+
+static Zemko::PurchasesSystem::IPurchasesManager& Purchases() {
+    return *The<Zemko::PurchasesSystem::PurchasesManager>::Instance;
+}
+
+// ---- In its cage
+void CutPoint_DogFree::OnStarted() {
+    if (Purchases().IsPurchased(PurchaseKey)) return Deactive();
+    CrossFade(Dog->GetAnimator, DogStayAnim, 0.4f);
+    if (auto events = Dog->Obj().GetComponent<AnimatorEventsListener>())
+        events->Event.Add(this, &CutPoint_DogFree::OnDogEvent);
+    if (auto events = CageAnimator->Obj().GetComponent<AnimatorEventsListener>())
+        events->Event.Add(this, &CutPoint_DogFree::OnCageEvent);
+}
+void CutPoint_DogFree::Deactive() {
+    Dog->Obj().SetActive(false);
+    IsActive = false;
+}
+
+Routine CutPoint_DogFree::PlayIE() {
+    if (IsActive) co_await Offer();
+    _isComplete = true;
+    EndEvent.Invoke();
+    ConditionEvent.Raise(this);
+}
+Routine CutPoint_DogFree::Offer() {
+    if (Ref<LevelManager> level = LevelManager::Instance()) level->StopLevelTimer();
+    HideControlls();
+    SetCamera(CameraWaitPoint, 1);
+    IPlayerScreen::Offer offer{OfferAsset, PurchaseKey, OfferPointer};
+    co_await Ask(offer);
+    if (_answer != Answers::Success) co_return;
+    OfferSuccessEvent.Invoke();
+    co_await FreeIt();
+}
+Routine CutPoint_DogFree::FreeIt() {
+    CrossFade(Dog->GetAnimator, DogWaitAnim, 0.4f);
+    SetCamera(CameraOpenPoint, 1);
+    _actor->EquipController->HideWeapon();
+    co_await WaitEmptyHands();
+    _actor->PrepareToCutscene();
+    co_await NextFrame{};
+    PlayMotion(PlayerOpenAnim, 0.2f);
+    CageAnimator->Play(CageOpenAnimation);
+    co_await Seconds{4};
+    CrossFade(Dog->GetAnimator, DogOutAnim, 0.2f);
+    SetCamera(CameraEndPoint, 2);
+    co_await Seconds{5};
+}
+
+void CutPoint_DogFree::OnDogEvent(std::string key) {
+    const std::map<std::string, Ref<AudioClip>> sounds{
+        {"Wuf", DogEndWufSound},    {"Wuf2", DogEndWuf2Sound},   {"Wuf3", DogEndWuf2Sound},
+        {"Snif", DogSnifSound},     {"Jump", DogJumpSound},      {"EndIdle", DogEndIdleSound},
+        {"EndWuf", DogEndWufSound}, {"EndWuf2", DogEndWuf2Sound}};
+    if (auto sound = sounds.find(key); sound != sounds.end()) DogAudio->PlayOneShot(sound->second);
+}
+void CutPoint_DogFree::OnCageEvent(std::string key) {
+    if (key == "Unlock") {
+        CageAudio->PlayOneShot(UnlockSound);
+        DogAudio->PlayOneShot(DogCrySound);
+    }
+    if (key == "Open") CageAudio->PlayOneShot(OpenSound);
+}
+
+// ---- At his side
+void DogUnlockCutscene::OnActorEnter() {
+    if (!_complete) Begin(PlayIE());
+}
+void DogUnlockCutscene::Play() {
+    if (IsRunning()) return;
+    if (Ref<LevelManager> level = LevelManager::Instance(); level && !_actor) _actor = level->Player;
+    if (_actor) Begin(PlayIE());
+    else LogError(*this, "nobody is there to take the dog");
+}
+void DogUnlockCutscene::Activte() {
+    if (auto activator = Obj().GetComponent<EnableIfPurchased>()) World::Destroy(*activator);
+}
+void DogUnlockCutscene::Disable() {
+    _complete = true;
+    GetShelter->Type = Shelter::ShelterType::Empty;
+    Obj().SetActive(false);
+}
+
+Routine DogUnlockCutscene::PlayIE() {
+    Activte();
+    StartEvent.Invoke();
+    HideControlls();
+    _actor->PrepareToCutscene();
+    co_await Seconds{2};
+    IPlayerScreen::Offer offer{Offer, PlacementKey, &Dog->Obj()};
+    co_await Ask(offer);
+    if (_answer == Answers::Success) {
+        Purchases().Buy(BuyKey);
+        PlayMotion("TakeDogCut", 0.2f);
+        co_await Seconds{2};
+        Dog->DestinationEvent.Add(this, &DogUnlockCutscene::OnDogDestination);
+        _isDogDestination = false;
+        Dog->GoTo(DogTakePoint);
+        for (double end = Time::Now + kLongestWalk; !_isDogDestination && Time::Now < end;)
+            co_await NextFrame{};
+        CrossFade(Dog->GetAnimator, "SnifSnif", 0.5f);
+        co_await Seconds{5};
+    }
+    EndEvent.Invoke();
+    _complete = true;
+}
