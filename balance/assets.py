@@ -15,6 +15,10 @@ class Word(str):
     """An enum's value, or the path of another asset."""
 
 
+def snake(name):
+    return re.sub(r'(?<=[a-z0-9])(?=[A-Z])', '_', name).lower()
+
+
 def is_default(name, value):
     if name in DEFAULTS:
         return value in ('', DEFAULTS[name])

@@ -19,7 +19,7 @@ import offers
 import shelves
 import texts
 import templates
-from assets import CONTENT, Word, component, lines, fields, remove_stale, write
+from assets import CONTENT, Word, component, lines, fields, remove_stale, snake, write
 from scenes import number, read
 
 KINDS = ('weapons', 'outfits', 'skins', 'charms', 'grenades', 'usage_items', 'other_items')
@@ -101,10 +101,6 @@ def check(all_tables):
 
 
 # ---- Where things lie
-def snake(name):
-    return re.sub(r'(?<=[a-z0-9])(?=[A-Z])', '_', name).lower()
-
-
 def place(item):
     """weapons/rifle/rifle, outfits/mail_vest/mail_vest ..."""
     key, kind = item['Key'], item['ItemClass']
@@ -286,6 +282,12 @@ def write_fights(all_tables, places):
             extra += '\n  + Award\n    AchievementsTrigger Key=Mission_%s\n' % last_levels[scene]
             extra += '    GameEventListener _eventKey=events/WinLevel\n      _objectResponse -> Award.AddStat()'
         text = re.sub(r'\n  DynamicRewardModule_Headshots .*', lambda found: found[0] + extra, text)
+        for found in all_tables['found_rewards']['Items']:
+            if found['Scene'] == scene:
+                gifts = [reward(one) for one in found['RewardItems']]
+                is_charm = found['Kind'] == 'CutPoint_CharmTake'
+                text = templates.put_group(text, found['Kind'], 'RewardCharm' if is_charm else 'RewardItems',
+                                           gifts[0]['ReferenceCustom'] if is_charm else gifts)
         templates.write(path, text)
 
 

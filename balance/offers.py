@@ -1,6 +1,6 @@
 """Writes the offers: for each its dialog, and in store/offers when it comes."""
 from assets import Word, component, flat
-from shelves import INK, write_template
+from shelves import INK, PICTURES, write_template
 
 # Which dialog shows an offer, by its kind; what is sold for real money or for the game's own looks elsewhere.
 DIALOGS = dict(OfferController_Simple='gift', OfferController_VideoReward='video', OfferController_RandomCharm='charm')
@@ -18,12 +18,19 @@ def write_dialog(one, tables, places, reward):
     thing = next((it for it in tables['store_tiles']['Bundles'] if it['ProductName'] == one.get('OpensStoreTile')), None)
     kind = 'paid' if sold else 'thing' if thing else DIALOGS[one['Kind']]
     rewards = [payout(it, places) for it in sold['Payouts']] if sold else thing['Rewards'] if thing else one.get('Rewards')
+    if sold and sold['ID'] in PICTURES:  # what it is comes before what else it pays
+        rewards.insert(0, dict(ReferenceCustom=dict(Name=sold['Title'], Icon=Word(PICTURES[sold['ID']])),
+                               Purpose=sold['Title'].upper(), Count=1))
     text = '+ %s < ui/store/offer_%s\n' % (one['OfferKey'], kind)
     if rewards:
         text += component('~ :OfferRewards', dict(
             Rewards=[reward(it) for it in rewards], Placement='offer_' + one['OfferKey']))
     text += '  ~ Plate\n    ~ Heading\n      ~ Title\n        ~ :Label Text=%s\n' % flat(one['Title'].upper())
     text += '    ~ Content\n      ~ About\n        ~ :Label Text=%s\n' % flat(one['Text'])
+    weapon = next((it['Data'] for it in sold['Payouts'] if it['Subtype'] == 'app_item'), None) if sold else None
+    if weapon:
+        text += '      + Weapon < ui/store/weapon_line\n'
+        text += '        ~ :SpecialOfferWeaponItem WeaponData=%s\n' % places[weapon]
     if sold:
         text += '    ~ Buy\n      ~ :IAPButtonView ProductData=store/%s\n' % sold['ID']
     elif thing:

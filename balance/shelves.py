@@ -1,7 +1,7 @@
 """Writes what lies on the store's shelves, as templates that its page shows."""
 import os
 
-from assets import CONTENT, Word, component, flat
+from assets import CONTENT, Word, component, flat, snake
 
 INK = dict(Money=('ui/icons/money', '#2C6A2B'), Gold=('ui/icons/gold', '#855400'))
 PICTURES = dict(no_ads='shop/no_ads_big', season_1='shop/season_card', season_card_gold='shop/season_card',
@@ -74,6 +74,9 @@ def write_all(tables, places, reward):
     for shelf, things in shelves.items():
         write_template('store/shelves/' + shelf, 'A shelf of the store.',
                        '+ Shelf < ui/store/shelf\n' + ''.join(things))
+    for one in tables['time_items']['Items']:
+        write_template('store/' + snake(one['ItemKey']), 'What grows in what the player owns.', '+ Grows\n' + component(
+            'TimeItem', {name: one[name] for name in ('ItemKey', 'ItemsPerHour', 'TimeCheckDelay', 'CountMax')}))
     for one in tables['reward_sequences']['Items']:
         gifts = ''.join('  + Gift%d < ui/store/gift\n' % (k + 1) + component(
             '~ :RewardSequenceItemView', dict(RewardItem=reward(gift)), 4) for k, gift in enumerate(one['Rewards']))

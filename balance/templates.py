@@ -3,7 +3,7 @@ import os
 import re
 
 import curves
-from assets import CONTENT, WIDTH
+from assets import CONTENT, WIDTH, lines
 from scenes import read
 
 # What a weapon's stages are called in its table, and in its component.
@@ -34,6 +34,26 @@ def put(text, component, values, inherited=None):
             indent = len(record) - len(record.lstrip(' '))
             record += ' ' + written if len(last) + len(written) < WIDTH + 10 else '\n' + ' '*(indent + 2) + written
     return text[:start] + record + text[end:]
+
+
+def put_group(text, component, name, value):
+    """Sets a field whose value stands in brackets, on lines of its own."""
+    place = record_of(text, component)
+    if not place:
+        return text
+    start, end = place
+    record = text[start:end]
+    begin = record.find(name + '=')
+    if begin >= 0:
+        depth, stop = 0, begin + len(name) + 1
+        while True:
+            depth += {'[': 1, '{': 1, ']': -1, '}': -1}.get(record[stop], 0)
+            stop += 1
+            if depth == 0:
+                break
+        record = record[:begin].rstrip() + record[stop:]
+    indent = len(record) - len(record.lstrip(' ')) + 2
+    return text[:start] + record + '\n' + ' '*indent + lines([(name, value)], indent) + text[end:]
 
 
 def write(path, text):

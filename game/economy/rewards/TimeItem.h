@@ -1,0 +1,42 @@
+// Something that grows with real time, also while the game is closed. Only time servers are believed.
+#pragma once
+#include "game/core/time/NetworkTime.h"
+
+class TimeItem : public Component {
+    COMPONENT(TimeItem, Component)
+public:
+    using TimeType = Zemko::TimeManagement::NetworkTime::TimeType;
+
+    std::string ItemKey = "Item";
+    int64_t ItemsPerHour = 120;
+    int TimeCheckDelay = 10;  // seconds between two questions
+    int CountMax = -1;        // below 0: no limit
+    Hook<int64_t> TimeUpdateEvent;
+    Hook<> TimeErrorUpdateEvent, CountUpdateEvent;
+    Hook<bool> ConnectionStateEvent;
+
+    int Count() const;  // not yet collected
+    void SetCount(int value);
+    int GetAllItems();  // takes them out
+    void ResetAll();
+    void AddItems(int addCount);
+    bool ConnectionState() const { return _isConnected; }
+
+    // What has grown since then, and the moment up to which that counts.
+    bool CalculateItemsCount(int64_t lastCollectingTime, int64_t currentTime, double& collectingTime,
+                             int64_t& itemsCount) const;
+    void OnTimeUpdate(TimeType type, int64_t time);
+
+    void OnEnabled() override;
+
+private:
+    Routine WatchConnection();
+    Routine CheckTime();
+    void CollectingItems(int64_t now);
+    std::string TimeKey() const { return "TimeItem_" + ItemKey + "_TIME"; }
+    std::string CountKey() const { return "TimeItem_" + ItemKey + "_COUNT"; }
+
+    bool _isConnected = true, _timeIsReceived = false;
+    bool _takeTimeReset = false;  // it was full: its time begins anew
+    RoutineHandle _connection, _time;
+};

@@ -1,0 +1,14 @@
+#include "game/ui/offers/SpecialOfferWeaponItem.h"
+
+#include "engine/core/Utf8.h"
+#include "game/economy/items/ItemsRepository.h"
+
+DESCRIBE(SpecialOfferWeaponItem) {
+    FIELDS(WeaponData, NameView, DamageView);
+}
+
+void SpecialOfferWeaponItem::OnEnabled() {
+    if (!WeaponData || !ItemsRepository::Availability) return;
+    NameView->SetText(ToUpperUtf8(WeaponData->ShopData.Name));
+    DamageView->SetText(std::to_string(WeaponData->GetTotalDamage()));
+}

@@ -1,0 +1,13 @@
+// In an offer's dialog: a weapon's name and its damage, as the player would have it.
+#pragma once
+#include "engine/ui/Label.h"
+#include "game/economy/items/WeaponDataSO.h"
+
+class SpecialOfferWeaponItem : public Component {
+    COMPONENT(SpecialOfferWeaponItem, Component)
+public:
+    Ref<WeaponDataSO> WeaponData;
+    Ref<Label> NameView, DamageView;
+
+    void OnEnabled() override;
+};
