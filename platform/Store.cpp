@@ -128,8 +128,7 @@ private:
 
     void Sell(const StoreProduct& product) {
         auto now = int64_t(eng::Clock::Utc());
-        std::string transaction =
-            "local-" + std::to_string(now) + "-" + std::to_string(++_receipts.Sold);
+        std::string transaction = "local-" + std::to_string(now) + "-" + std::to_string(++_receipts.Sold);
         std::erase_if(_receipts.Items,
                       [&](auto& it) { return it.Id == product.Definition.Id && !it.Pending; });
         _receipts.Items.push_back({product.Definition.Id, transaction, now});

@@ -134,7 +134,8 @@ TEST_F(OffersTest, OffersComeAtTheirLevelsOneAfterTheOther) {
     struct {
         int level;
         const char* offer;
-    } cases[] = {{1, ""}, {4, "CARE PARCEL"}, {4, ""}, {5, ""}, {7, "AID FOR A MINUTE"}, {12, "FOUND ON THE ROAD"}};
+    } cases[] = {{1, ""}, {4, "CARE PARCEL"},      {4, ""},
+                 {5, ""}, {7, "AID FOR A MINUTE"}, {12, "FOUND ON THE ROAD"}};
     for (auto& [level, offer] : cases) {
         LocationsService::SetGlobalLevelIndex(level);
         Open(menu);
@@ -194,7 +195,10 @@ TEST_F(OffersTest, ATimedOfferEndsAndIsGoneOnceItIsBought) {
     struct {
         int64_t left;
         const char *text, *brief;
-    } cases[] = {{3909, "1:05:09", "1:05"}, {30, "0:00:30", "0:00"}, {93600, "26:00:00", "26:00"}, {-5, "EXPIRED", "EXPIRED"}};
+    } cases[] = {{3909, "1:05:09", "1:05"},
+                 {30, "0:00:30", "0:00"},
+                 {93600, "26:00:00", "26:00"},
+                 {-5, "EXPIRED", "EXPIRED"}};
     for (auto& [left, text, brief] : cases) {
         EXPECT_EQ(OfferController_Timed::GetTimeLeftString(100, 100 + left), text);
         EXPECT_EQ(OfferController_Timed::GetTimeLeftShortString(100, 100 + left), brief);

@@ -87,17 +87,20 @@ TEST_F(StoreTest, WhatWasPaidButNotHandedOverComesWithTheNextStart) {
 TEST_F(StoreTest, EachProductPaysOnceHoweverItIsDelivered) {
     struct {
         const char *id, *pays;
-    } products[] = {{"money_1", "3000 0 0"},      {"money_2", "10000 0 0"},
-                    {"money_3", "24000 0 0"},     {"money_4", "60000 0 0"},
-                    {"gold_1", "0 160 0"},        {"gold_2", "0 540 0"},
-                    {"gold_3", "0 1200 0"},       {"gold_4", "0 2700 0"},
-                    {"no_ads", "0 50 0"},         {"starter_bag", "2000 0 6 Weapon_TwinBell"},
-                    {"season_1", "0 0 0"},        {"vip_club_1", "0 0 0 Weapon_SeasonTicket"}};
+    } products[] = {{"money_1", "3000 0 0"},  {"money_2", "10000 0 0"},
+                    {"money_3", "24000 0 0"}, {"money_4", "60000 0 0"},
+                    {"gold_1", "0 160 0"},    {"gold_2", "0 540 0"},
+                    {"gold_3", "0 1200 0"},   {"gold_4", "0 2700 0"},
+                    {"no_ads", "0 50 0"},     {"starter_bag", "2000 0 6 Weapon_TwinBell"},
+                    {"season_1", "0 0 0"},    {"vip_club_1", "0 0 0 Weapon_SeasonTicket"}};
     struct {
         const char *question, *answer;
         bool isPaid;
-    } ways[] = {{"store.buy", "ok", true},       {"store.buy", "fail", false},     {"store.buy", "cancel", false},
-                {"store.deliver", "lost", true}, {"store.deliver", "twice", true}};
+    } ways[] = {{"store.buy", "ok", true},
+                {"store.buy", "fail", false},
+                {"store.buy", "cancel", false},
+                {"store.deliver", "lost", true},
+                {"store.deliver", "twice", true}};
     for (auto& [question, answer, isPaid] : ways)
         for (auto& [id, pays] : products) {
             StartServices();  // the last ones have written what they had

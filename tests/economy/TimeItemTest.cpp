@@ -13,13 +13,11 @@ TEST_F(GameTest, ThingsGrowWithTheServersTimeUpToTheirLimit) {
         Type type;
         int64_t time;
         int count;
-    } cases[] = {{Type::OnlineTime, 1000, 0},          // it begins
-                 {Type::OnlineTime, 1095, 3},          // 5 seconds are kept
-                 {Type::OnlineTimeBuffered, 1100, 3},
-                 {Type::OfflineTime, 0, 3},
-                 {Type::OnlineTime, 500, 3},           // a clock that goes back
-                 {Type::OnlineTime, 1125, 4},
-                 {Type::OnlineTime, 9000, 5}};
+    } cases[] = {{Type::OnlineTime, 1000, 0},  // it begins
+                 {Type::OnlineTime, 1095, 3},  // 5 seconds are kept
+                 {Type::OnlineTimeBuffered, 1100, 3}, {Type::OfflineTime, 0, 3},
+                 {Type::OnlineTime, 500, 3},  // a clock that goes back
+                 {Type::OnlineTime, 1125, 4},         {Type::OnlineTime, 9000, 5}};
     for (auto& [type, time, count] : cases) {
         coins.OnTimeUpdate(type, time);
         EXPECT_EQ(coins.Count(), count) << time;

@@ -106,7 +106,8 @@ TEST_F(GameAnalyticsTest, AnImprovedThingIsTold) {
     Start();
     User().Wallet->SetSystem("money", 1000);
     auto improve = [&](const char* kind, const char* key) {
-        auto dialog = Zemko::UISystem::DialogPopupBuilder::TryBuild(std::string("ui/dialogs/upgrade_") + kind);
+        auto dialog =
+            Zemko::UISystem::DialogPopupBuilder::TryBuild(std::string("ui/dialogs/upgrade_") + kind);
         auto upgrade = dialog->Obj().GetComponent<UpgradeItemDialog>();
         Events();
         upgrade->SetData(ItemsRepository::GetFromKey(key));

@@ -17,9 +17,11 @@ class StorePageTest : public StartedGameTest {
 protected:
     StorePageTest() {
         Start();
-        Place("+ Refusals\n  IAPWaitLockerController PurchaseWaitScreenPrefab=ui/store/lock\n"
-              "+ Screens\n  UiRect\n  Canvas\n  CanvasScaler Mode=FitWhole\n  UIScreenController FindActiveViewOnStart=true\n"
-              "  + Store < ui/menu/store");
+        Place(
+            "+ Refusals\n  IAPWaitLockerController PurchaseWaitScreenPrefab=ui/store/lock\n"
+            "+ Screens\n  UiRect\n  Canvas\n  CanvasScaler Mode=FitWhole\n  UIScreenController "
+            "FindActiveViewOnStart=true\n"
+            "  + Store < ui/menu/store");
         Step(0.5);
     }
     static int Count(const char* currency) { return User().Wallet->GetCount(currency); }

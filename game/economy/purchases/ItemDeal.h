@@ -1,5 +1,6 @@
 // What the player may do with a thing of the shops, and the buying of it.
-//     if (ItemDeal::Of(item, isCounted).CanBuy) ItemDeal::TryBuy(item, isCounted, "store", [&] { Equip(item); });
+//     if (ItemDeal::Of(item, isCounted).CanBuy) ItemDeal::TryBuy(item, isCounted, "store", [&] { Equip(item);
+//     });
 #pragma once
 #include "game/economy/items/ItemDataSO.h"
 
@@ -14,8 +15,8 @@ struct ItemDeal {
     // Counted things are bought by the piece, as often as he likes.
     static ItemDeal Of(const ItemDataSO&, bool isCounted);
 
-    // Spends, records and takes it, all or nothing. False where he may not buy it or lacks the money, which he is
-    // told.
+    // Spends, records and takes it, all or nothing. False where he may not buy it or lacks the money, which
+    // he is told.
     static bool TryBuy(ItemDataSO&, bool isCounted, const std::string& placement,
                        const std::function<void()>& take);
     // The same for what he has paid for with videos.

@@ -1,4 +1,5 @@
-// Beside a store button: what its product cost before the sale; and the button that brings back what was bought.
+// Beside a store button: what its product cost before the sale; and the button that brings back what was
+// bought.
 #pragma once
 #include "game/economy/store/IAPButtonView.h"
 

@@ -4,8 +4,8 @@
 namespace Zemko::PurchasesSystem {
 
 struct PurchaseLedger {
-    static void Start(const std::string& productId);     // he buys it
-    static bool TryFinish(const std::string& productId);  // true when he had bought it here
+    static void Start(const std::string& productId);       // he buys it
+    static bool TryFinish(const std::string& productId);   // true when he had bought it here
     static bool TryPay(const std::string& transactionId);  // false when that was paid before
 };
 

@@ -58,7 +58,8 @@ bool OfferCaller_StartSession::MayCome() {
            !(DontCallAfterLevelIndex > 0 && level >= DontCallAfterLevelIndex);
 }
 void OfferCaller_StartSession::Decide() {
-    if (RuntimeData::TryAdd(Controller->GetKey() + "_OfferCaller_StartSession", true)) Controller->ShowOffer();
+    if (RuntimeData::TryAdd(Controller->GetKey() + "_OfferCaller_StartSession", true))
+        Controller->ShowOffer();
 }
 
 // ---- By missions

@@ -1,4 +1,5 @@
-// What decides that an offer is shown: each asks once when the menu starts, as soon as the offer is available.
+// What decides that an offer is shown: each asks once when the menu starts, as soon as the offer is
+// available.
 #pragma once
 #include "engine/ui/Control.h"
 #include "game/levels/campaign/MissionSO.h"

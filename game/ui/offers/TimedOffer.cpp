@@ -9,9 +9,9 @@
 #include "game/economy/store/IAPManager.h"
 #include "game/services/analytics/AnalyticsHub.h"
 
-using Zemko::TimeManagement::TimeManager;
 using Zemko::PurchasesSystem::PurchasesManager;
 using Zemko::PurchasesSystem::IAP::IAPManager;
+using Zemko::TimeManagement::TimeManager;
 
 DESCRIBE(OfferController_Timed) {
     FIELDS(IsTimed, DurationSecound, IAPOffer, IAPProduct, WaitIAPSystem);

@@ -130,7 +130,8 @@ void ShopSection::ShowControls() {
     BuyMoneyButton->SetText(price);
     BuyGoldButton->SetText(price);
     if (costs(CurrencyTypes::Reward))
-        BuyRewardButton->SetText(Format("{0}/{1}", SummaryReward::GetViewsCount(_selectedItemData->Key), price));
+        BuyRewardButton->SetText(
+            Format("{0}/{1}", SummaryReward::GetViewsCount(_selectedItemData->Key), price));
 
     bool isEquipped = deal.CanTake && CurrentPage()->IsItemEquipped(*_selectedItemData);
     PurchasedEquipButton->Obj().SetActive(deal.CanTake && !isEquipped);

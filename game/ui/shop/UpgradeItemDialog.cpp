@@ -19,8 +19,8 @@ DESCRIBE(UpgradeParameterView) {
 }
 DESCRIBE(UpgradeItemDialog) {
     FIELDS(NameView, RarityView, CurrentMainStatView, UpgradeMainStatView, IconView, ParameterViewTemplate,
-           ParemetersContent, _showParameterNames, UpgradeButton, EquipControl, UnEquipControl, SuccessfulView,
-           UpgradeEvent);
+           ParemetersContent, _showParameterNames, UpgradeButton, EquipControl, UnEquipControl,
+           SuccessfulView, UpgradeEvent);
     METHODS(TryUpgrade, EquipClick, UnEquipClick);
 }
 DESCRIBE(UpgradeWeaponDialog) {}

@@ -80,8 +80,8 @@ void VipShopItemView_Purchase::UpdateView() {
 
 void VipShopItemView_Purchase::BuyClick() {
     if (IsOwned()) return;
-    auto spend = TransactionData::CreateSpend(Price.Type, ProductName, TransactionData::SpendActions::buy,
-                                              "vipstore");
+    auto spend =
+        TransactionData::CreateSpend(Price.Type, ProductName, TransactionData::SpendActions::buy, "vipstore");
     if (!The<GamePurchases::WalletManager>::Instance->TrySpend(Price.Value, spend, true)) return;
     for (const GameRewards::RewardItem& reward : Rewards)
         GameRewards::RewardDataApplyer::ApplyReward(reward.GetReward(), ProductName);

@@ -8,8 +8,9 @@ DESCRIBE(RewardSequenceItemView) {
     FIELDS(IconView, BackgroundView, CountView, LockedView, TakenView, RarityFrames, RewardItem);
 }
 DESCRIBE(VipStoreSequenceView) {
-    FIELDS(PlacementKey, Handler, Loader, InternetConnection, RewardedVideo, ControllsRoot, RewardsDialogAsset,
-           TakeTimeoutTimeView, TakeTimeoutLocker, ResetTimePrefix, TimeToResetView, ItemsRoot, Items, TakeEvent);
+    FIELDS(PlacementKey, Handler, Loader, InternetConnection, RewardedVideo, ControllsRoot,
+           RewardsDialogAsset, TakeTimeoutTimeView, TakeTimeoutLocker, ResetTimePrefix, TimeToResetView,
+           ItemsRoot, Items, TakeEvent);
     METHODS(TakeReward);
 }
 

@@ -31,9 +31,9 @@ public:
     Ref<RewardSequenceHandler> Handler;
     Ref<SceneObject> Loader, InternetConnection;  // shown without a network
     Ref<RewardedVideoController> RewardedVideo;
-    Ref<SceneObject> ControllsRoot;       // the way to take the next one
-    Ref<Prefab> RewardsDialogAsset;       // with a RewardsDialog
-    Ref<Label> TakeTimeoutTimeView;       // until the next one
+    Ref<SceneObject> ControllsRoot;  // the way to take the next one
+    Ref<Prefab> RewardsDialogAsset;  // with a RewardsDialog
+    Ref<Label> TakeTimeoutTimeView;  // until the next one
     Ref<SceneObject> TakeTimeoutLocker;
     std::string ResetTimePrefix = "RESETS IN: ";
     Ref<Label> TimeToResetView;  // once all are taken

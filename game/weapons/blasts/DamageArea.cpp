@@ -3,8 +3,8 @@
 #include "game/weapons/blasts/ExplosionUtil.h"
 
 DESCRIBE(DamageArea) {
-    FIELDS(ActiveOnEnable, DamageType, Radius, DamagePerTick, DamageTickDelay, DamageInAll, StartEvent, TickEvent,
-           EndEvent);
+    FIELDS(ActiveOnEnable, DamageType, Radius, DamagePerTick, DamageTickDelay, DamageInAll, StartEvent,
+           TickEvent, EndEvent);
     METHODS(Activate, ActivateInfinity, Deactive);
 }
 
