@@ -6,6 +6,8 @@
 #include "game/ui/dialogs/DialogPopup.h"
 #include "game/ui/map/LocationsScreen.h"
 #include "game/ui/offers/SpecialOfferDialog.h"
+#include "game/ui/shop/NotEnoughtMoneyPopup.h"
+#include "game/ui/store/StoreScreen.h"
 #include "tests/levels/PlayedGame.h"
 
 namespace {
@@ -122,6 +124,22 @@ TEST_F(MapTest, ATapOnAPlaceSelectsItsMission) {
     EXPECT_EQ(Text(kInfo + "Plate/Name"), "The Bus Yard");
     EXPECT_TRUE(Object("Valley/karrow/lost_luggage/Selected").Active());
     EXPECT_FALSE(Object("Valley/karrow/first_well/Selected").Active());
+}
+
+TEST_F(MapTest, WhoLacksGoldOrMoneyIsLedToIt) {
+    StartWith(R"({"GlobalLevelIndex": 5})");
+    auto refuse = [&](const char* currency, const char* way) {
+        At<NotEnoughtCurrencyDialogController>("Refusals").OnEvent(300, 100, currency);
+        Wait(0.5);
+        Press("Dialogs/Short(Clone)/Window/Plate/Ways/" + std::string(way));
+    };
+    refuse("gold", "Store");
+    auto& store = At<VipStoreScreen>("Screens/Safe/Pages/Store");
+    EXPECT_TRUE(store.Obj().Active());
+    EXPECT_NEAR(store.GoldSectionHeader->ScreenBox().Max.y,
+                store.Scroll->Obj().GetComponent<UiRect>()->ScreenBox().Max.y, 2);
+    refuse("money", "Play");
+    EXPECT_TRUE(Object("Screens/Safe/Pages/Missions").Active());
 }
 
 TEST_F(MapTest, BackClosesWhatLiesInFrontAndAsksAtLast) {

@@ -1,9 +1,8 @@
 #include "game/economy/rewards/TimeItem.h"
 
-#include <charconv>
-
 #include "engine/storage/Preferences.h"
 #include "game/core/UTDispatcher.h"
+#include "game/core/utility/PlayerPrefsEx.h"
 #include "platform/Device.h"
 
 using Zemko::TimeManagement::NetworkTime;
@@ -47,15 +46,12 @@ bool TimeItem::CalculateItemsCount(int64_t lastCollectingTime, int64_t currentTi
 }
 
 void TimeItem::CollectingItems(int64_t now) {
-    std::string text = Preferences::GetText(TimeKey());
-    if (text.empty() || std::exchange(_takeTimeReset, false))
-        return Preferences::SetText(TimeKey(), std::to_string(now));
-    int64_t last = 0, count = 0;
+    if (!Preferences::Has(TimeKey()) || std::exchange(_takeTimeReset, false))
+        return PlayerPrefsEx::SetLong(TimeKey(), now);
+    int64_t last = PlayerPrefsEx::GetLong(TimeKey(), -1), count = 0;
     double collected = 0;
-    auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), last);
-    if (error != std::errc() || end != text.data() + text.size()) return;
-    if (!CalculateItemsCount(last, now, collected, count)) return;
-    Preferences::SetText(TimeKey(), std::to_string(int64_t(collected)));
+    if (last < 0 || !CalculateItemsCount(last, now, collected, count)) return;
+    PlayerPrefsEx::SetLong(TimeKey(), int64_t(collected));
     AddItems(int(std::min<int64_t>(count, INT_MAX)));
 }
 

@@ -1,10 +1,9 @@
 #include "game/ui/offers/TimedOffer.h"
 
-#include <charconv>
-
 #include "engine/storage/Preferences.h"
 #include "game/core/Services.h"
 #include "game/core/time/TimeManager.h"
+#include "game/core/utility/PlayerPrefsEx.h"
 #include "game/economy/purchases/PurchasesManager.h"
 #include "game/economy/store/IAPManager.h"
 #include "game/services/analytics/AnalyticsHub.h"
@@ -19,21 +18,15 @@ DESCRIBE(OfferController_Timed) {
 }
 
 // ---- What is stored
-int64_t OfferController_Timed::GetTime(const char* name, int64_t otherwise) const {
-    std::string text = Preferences::GetText(GetKey() + name);
-    int64_t time = 0;
-    auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), time);
-    return error == std::errc() && end == text.data() + text.size() ? time : otherwise;
-}
 void OfferController_Timed::SetTime(const char* name, int64_t time) {
-    Preferences::SetText(GetKey() + name, std::to_string(time));
+    PlayerPrefsEx::SetLong(GetKey() + name, time);
     Preferences::Flush();
 }
 int64_t OfferController_Timed::EndTime() const {
-    return GetTime("_EndTime", -1);
+    return PlayerPrefsEx::GetLong(GetKey() + "_EndTime", -1);
 }
 int64_t OfferController_Timed::LastShowTime() const {
-    return GetTime("_LastShowTime", 0);
+    return PlayerPrefsEx::GetLong(GetKey() + "_LastShowTime");
 }
 bool OfferController_Timed::IsTaken() const {
     if (!IAPOffer) return Preferences::GetInt(GetKey() + "_Taken") == 1;

@@ -39,6 +39,5 @@ protected:
 
 private:
     void SetTime(const char* name, int64_t time);
-    int64_t GetTime(const char* name, int64_t otherwise) const;
     void SetTaken(bool);
 };
