@@ -38,7 +38,10 @@ void AutoLevelFlowBase::SetInputAim(bool pressed) {
 }
 
 Routine AutoLevelFlowBase::CombatFlowIE() {
-    if (!_context.Player || !Touch::Exists("input_aim")) co_return;
+    if (!_context.Player || !Touch::Exists("input_aim")) {
+        _inputAimPressed = false;  // controls that are hidden let go
+        co_return;
+    }
     const Humanoid& player = *_context.Player->Controlled;
     const WeaponContext& held = player.WeaponController->Context;
     if (!player.CombatController->IsCombatReady || player.Motion->InProcess()) {

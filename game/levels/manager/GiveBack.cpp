@@ -5,6 +5,7 @@
 #include "game/levels/manager/LevelManager.h"
 #include "game/player/PlayerHumanoid.h"
 #include "game/player/camera/MainCameraSM.h"
+#include "game/player/camera/PlayerCameraController.h"
 
 DESCRIBE(GiveBack) {
     FIELDS(CameraTime, ToldEvent, GivenBackEvent);
@@ -25,6 +26,7 @@ void GiveBack::InvokeEvent() {
         equip.ForceSelectWeapon(equip.FindSlotWithWeapon());
     if (MainCameraSM::Instance)
         MainCameraSM::Instance->ClearLayer(MainCameraSM::CameraGroups::Cinematic, CameraTime);
+    if (Ref<PlayerCameraController> own = level->GetPlayer()->PlayerCamera) own->SetCameraTarget(CameraTime);
     if (level->LevelTimer) level->LevelTimer->GoOn();
     if (ToldEvent) ToldEvent->Call();
     GivenBackEvent.Invoke();

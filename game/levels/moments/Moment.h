@@ -11,6 +11,7 @@ class Moment : public Component {
     COMPONENT(Moment, Component)
 public:
     void GiveBack();  // what every moment ends with; scenes call it
+    bool IsRunning() const { return _isRunning; }
 
     void OnFrame() override;  // breaks off what has lost its soldier
     void OnDisabled() override;
@@ -23,7 +24,6 @@ protected:
     Answers _answer = Answers::Cancel;    // to the last offer
 
     void Begin(Routine sequence);
-    bool IsRunning() const { return _isRunning; }
     virtual void OnUserAnimationEvent(std::string /*key*/) {}
     virtual void OnBrokenOff() {}  // ends what is a member's own; the rest is given back afterwards
     virtual void OnEnded() {}      // after either end

@@ -55,6 +55,7 @@ Routine Cutscene_JumpShot::Leap() {
     if (!_fell) StartFall();
     co_await WaitEvent("end");
     GiveHimBack();
+    _actor->GetAnimator().CrossFade("Idle", 0.5f);
     auto standsUp = [animator = Ref<Animator>(&_actor->GetAnimator())] { return !animator->InTransition(); };
     co_await Until(standsUp);
     _player->RunTo(EndPoint);

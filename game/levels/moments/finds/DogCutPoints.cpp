@@ -6,6 +6,7 @@
 #include "game/economy/purchases/PurchasesManager.h"
 #include "game/levels/activators/PurchaseActivators.h"
 #include "game/levels/manager/LevelManager.h"
+#include "game/levels/moments/finds/OfferCutPoint.h"
 
 DESCRIBE(CutPoint_DogFree) {
     FIELDS(PurchaseKey, OfferAsset, OfferPointer, CameraWaitPoint, CameraOpenPoint, CameraEndPoint,
@@ -20,13 +21,9 @@ DESCRIBE(DogUnlockCutscene) {
 
 static constexpr double kLongestWalk = 10;  // seconds
 
-static Zemko::PurchasesSystem::IPurchasesManager& Purchases() {
-    return *The<Zemko::PurchasesSystem::PurchasesManager>::Instance;
-}
-
 // ---- In its cage
 void CutPoint_DogFree::OnStarted() {
-    if (Purchases().IsPurchased(PurchaseKey)) return Deactive();
+    if (OfferCutPoint::IsPurchased(PurchaseKey)) return Deactive();
     CrossFade(Dog->GetAnimator, DogStayAnim, 0.4f);
     if (auto events = Dog->Obj().GetComponent<AnimatorEventsListener>())
         events->Event.Add(this, &CutPoint_DogFree::OnDogEvent);
@@ -112,7 +109,7 @@ Routine DogUnlockCutscene::PlayIE() {
     IPlayerScreen::Offer offer{Offer, PlacementKey, &Dog->Obj()};
     co_await Ask(offer);
     if (_answer == Answers::Success) {
-        Purchases().Buy(BuyKey);
+        The<Zemko::PurchasesSystem::PurchasesManager>::Instance->Buy(BuyKey);
         PlayMotion("TakeDogCut", 0.2f);
         co_await Seconds{2};
         Dog->DestinationEvent.Add(this, &DogUnlockCutscene::OnDogDestination);

@@ -7,7 +7,8 @@
 DESCRIBE(OfferCutPoint) {}
 
 bool OfferCutPoint::IsPurchased(const std::string& key) {
-    return The<Zemko::PurchasesSystem::PurchasesManager>::Instance->IsPurchased(key);
+    auto purchases = The<Zemko::PurchasesSystem::PurchasesManager>::Instance;
+    return purchases && purchases->IsPurchased(key);  // none in a scene that is tried alone
 }
 void OfferCutPoint::RegisterReward() {
     if (Ref<LevelManager> level = LevelManager::Instance()) level->RegisterRewardModule(this);

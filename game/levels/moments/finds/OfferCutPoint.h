@@ -8,13 +8,14 @@
 class OfferCutPoint : public CutPoint, public ICondition, public IDynamicRewardModule {
     COMPONENT(OfferCutPoint, CutPoint)
 public:
+    static bool IsPurchased(const std::string& key);
+
     bool IsComplete() const override { return _isEnd; }
     SceneObject* GetConditionObject() const override { return &Obj(); }
 
 protected:
     void OnBrokenOff() override { _isEnd = true; }
     void RegisterReward();
-    static bool IsPurchased(const std::string& key);
 
     bool _isEnd = false;
 };
