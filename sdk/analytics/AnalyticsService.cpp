@@ -1,7 +1,7 @@
 #include "sdk/analytics/AnalyticsService.h"
 
 #include "engine/core/Text.h"
-#include "sdk/core/Velloran.h"
+#include "sdk/core/startup/Guarded.h"
 
 namespace VelloranSDK::Module::Analytics {
 
@@ -55,7 +55,10 @@ void AbstractAnalyticsService::SendEvent(const std::string& eventName, const Pro
                                          bool force) {
     std::lock_guard guard(_lock);
     if (!ShouldSendEvent(eventName)) return;
-    if (_takesEvents) return SendEventToService(eventName, properties, force);
+    if (_takesEvents) {
+        Core::Guarded(_serviceName, [&] { SendEventToService(eventName, properties, force); });
+        return;
+    }
     _cache.RegisterEvent(eventName,
                          [this, eventName, properties, force] { SendEvent(eventName, properties, force); });
 }

@@ -3,6 +3,7 @@
 #include "sdk/core/ServiceLocator.h"
 #include "sdk/core/Velloran.h"
 #include "sdk/core/device/CoroutineRunner.h"
+#include "sdk/core/startup/Guarded.h"
 
 namespace VelloranSDK::Module::Core {
 
@@ -47,11 +48,12 @@ Routine ModulesInitializer::InitializeAllModules() {
 
         if (observer) observer->SetModuleInitTime(type, start);
         progress += part;
-        ModuleInitializationProgress.Raise(progress);
-        OnModuleInitialized.Raise(type);
+        ModuleInitializationProgress.RaiseToAll(progress);
+        OnModuleInitialized.RaiseToAll(type);
     }
-    ModuleInitializationProgress.Raise(1);
-    for (auto& [type, initializer] : _initializers) initializer->PostInitialize();
+    ModuleInitializationProgress.RaiseToAll(1);
+    for (auto& [type, initializer] : _initializers)
+        Guarded(NameOf(type), [&] { initializer->PostInitialize(); });
     _isInitialized = true;
 }
 

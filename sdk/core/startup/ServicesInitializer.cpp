@@ -3,15 +3,14 @@
 #include <algorithm>
 
 #include "engine/core/Time.h"
+#include "sdk/core/startup/Guarded.h"
 #include "sdk/core/startup/Patience.h"
 
 namespace VelloranSDK::Module::Core {
 
 Routine ServicesInitializer::Initialize(Services services, bool isTrackingEnabled) {
     if (services.empty()) {
-        BeforeInitializationCallback(InitializationStatus::None);
-        _isInitialized = true;
-        OnInitialized.Raise(InitializationStatus::None);
+        Finish(InitializationStatus::None);
         co_return;
     }
     auto isKnown = [&](auto& service) { return std::find(_all.begin(), _all.end(), service) != _all.end(); };
@@ -24,7 +23,8 @@ Routine ServicesInitializer::Initialize(Services services, bool isTrackingEnable
     for (auto& service : services) _silent.push_back(service.get());
     for (auto& service : services) {
         service->OnServiceInitialized.Add(this, &ServicesInitializer::OnReport);
-        service->Initialize(isTrackingEnabled);
+        if (!Guarded(service->ClassName(), [&] { service->Initialize(isTrackingEnabled); }))
+            OnReport(service.get(), InitializationStatus::Failed);
         co_await NextFrame{};
     }
     double end = Time::Real + Patience::Seconds();
@@ -46,11 +46,15 @@ void ServicesInitializer::OnReport(IInitializable* service, InitializationStatus
     }
     std::erase(_silent, service);
     if (!_silent.empty() || _isInitialized) return;
-    auto whole = _anyFailed ? InitializationStatus::Failed : InitializationStatus::Success;
-    BeforeInitializationCallback(whole);
+    Finish(_anyFailed ? InitializationStatus::Failed : InitializationStatus::Success);
+}
+
+void ServicesInitializer::Finish(InitializationStatus whole) {
+    Guarded("the last step before the services count as started",
+            [&] { BeforeInitializationCallback(whole); });
     _isInitialized = true;
-    OnInitialized.Raise(whole);
-    AfterInitializationCallback(whole);
+    OnInitialized.RaiseToAll(whole);
+    if (whole != InitializationStatus::None) AfterInitializationCallback(whole);
 }
 
 }  // namespace VelloranSDK::Module::Core

@@ -19,10 +19,11 @@ public:
 
 protected:
     virtual void BeforeInitializationCallback(InitializationStatus) {}
-    virtual void AfterInitializationCallback(InitializationStatus) {}
+    virtual void AfterInitializationCallback(InitializationStatus) {}  // only where there are services
 
 private:
     void OnReport(IInitializable*, InitializationStatus);
+    void Finish(InitializationStatus);
 
     Services _all, _available;
     std::vector<IInitializable*> _silent;  // have not reported yet
