@@ -7,7 +7,7 @@ namespace VelloranSDK::Module::Advertising {
 
 void AdvertisingManagerEvents::AddAdvertisingEventsSource(IAdvertisingSourceEvents& source) {
     auto pass = [this](AdEvent& from, AdEvent& to) {
-        from.Add(this, [&to](IMediationAdActionParams& params) { to.Raise(params); });
+        from.Add(this, [&to](IMediationAdActionParams& params) { to.RaiseToAll(params); });
     };
     pass(source.OnImpressionDataReceived, ImpressionDataReceived);
     pass(source.OnAdRequested, AdRequested);
@@ -31,7 +31,7 @@ void AdvertisingManagerEvents::AddInitializationEvent(Core::IInitializable& serv
 void AdvertisingManagerEvents::OnMediatorInitialized(Core::IInitializable* service,
                                                      Core::InitializationStatus status) {
     if (auto* mediator = dynamic_cast<IAdvertisingMediator*>(service))
-        MediationInitialized.Raise(mediator, status);
+        MediationInitialized.RaiseToAll(mediator, status);
     else Core::Velloran::Logger().LogError("Incorrect value passed to AdvertisingManagerEvents");
 }
 
@@ -40,17 +40,17 @@ bool AdvertisingManagerEvents::IsFullScreen(AdType type) {
     return manager && manager->IsFullScreenType(type);
 }
 void AdvertisingManagerEvents::OnTryShow(IMediationAdActionParams& params) {
-    AdTryShow.Raise(params);
-    if (IsFullScreen(params.AdType)) BeforeFullScreenAdOpened.Raise();
+    AdTryShow.RaiseToAll(params);
+    if (IsFullScreen(params.AdType)) BeforeFullScreenAdOpened.RaiseToAll();
 }
 void AdvertisingManagerEvents::OnOpened(IMediationAdActionParams& params) {
-    AdOpened.Raise(params);
-    if (IsFullScreen(params.AdType)) AfterFullScreenAdOpened.Raise();
+    AdOpened.RaiseToAll(params);
+    if (IsFullScreen(params.AdType)) AfterFullScreenAdOpened.RaiseToAll();
 }
 void AdvertisingManagerEvents::OnClosed(IMediationAdActionParams& params) {
-    AdClosed.Raise(params);
+    AdClosed.RaiseToAll(params);
     bool failed = params.ActionResultType == AdActionResultType::Error;
-    if (failed && IsFullScreen(params.AdType)) AfterFullScreenAdOpened.Raise();
+    if (failed && IsFullScreen(params.AdType)) AfterFullScreenAdOpened.RaiseToAll();
 }
 
 }  // namespace VelloranSDK::Module::Advertising

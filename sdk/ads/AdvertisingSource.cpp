@@ -23,26 +23,26 @@ void AdvertisingSourceEventsDispatcher::Fill(IAdActionParams& params, AdActionRe
 void AdvertisingSourceEventsDispatcher::Invoke_OnAdRespond(IMediationAdActionParams& params) {
     LastLoadedCreativeId = params.CreativeId;
     LastLoadedAdNetwork = params.AdNetworkName;
-    OnAdRespond.Raise(params);
+    OnAdRespond.RaiseToAll(params);
 }
 void AdvertisingSourceEventsDispatcher::Invoke_OnAdTryShow(IMediationAdActionParams& params) {
     params.CreativeId = LastLoadedCreativeId;
     params.AdNetworkName = LastLoadedAdNetwork;
-    OnAdTryShow.Raise(params);
+    OnAdTryShow.RaiseToAll(params);
 }
 void AdvertisingSourceEventsDispatcher::Invoke_OnAdShow(IMediationAdActionParams& params) {
     IsFullyWatched = false;
-    OnAdOpened.Raise(params);
+    OnAdOpened.RaiseToAll(params);
 }
 void AdvertisingSourceEventsDispatcher::Invoke_OnAdHide(IMediationAdActionParams& params) {
     bool isSkipped = !IsFullyWatched && AdType == AdType::RewardedVideo;
     params.ActionResultType = isSkipped ? AdActionResultType::Skip : AdActionResultType::Success;
-    OnAdClosed.Raise(params);
+    OnAdClosed.RaiseToAll(params);
     IsFullyWatched = false;
 }
 void AdvertisingSourceEventsDispatcher::Invoke_OnAdNeeded(IMediationAdActionParams& params, bool available) {
     if (!available) params.ActionResultType = AdActionResultType::NotAvailable;
-    OnAdNeeded.Raise(params);
+    OnAdNeeded.RaiseToAll(params);
 }
 
 void BannerSourceEventDispatcher::Invoke_OnAdShow(IMediationAdActionParams& params) {
@@ -60,7 +60,7 @@ void BannerSourceEventDispatcher::Invoke_OnAdHide(IMediationAdActionParams& para
 void AdvertisingSourceBase::SetPriority(AdvertisingPriority priority) {
     if (priority == _priority) return;
     _priority = priority;
-    PriorityChanged.Raise(priority);
+    PriorityChanged.RaiseToAll(priority);
 }
 
 void AdvertisingSourceBase::Initialize() {

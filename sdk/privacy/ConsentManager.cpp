@@ -48,6 +48,9 @@ bool AdMobConsentManager::IsUserConsentMutable() const {
     ConsentStatus status = Outside::Get().Status();
     return status == ConsentStatus::Obtained || status == ConsentStatus::Required;
 }
+bool AdMobConsentManager::IsUserConsentNotRequired() const {
+    return Outside::Get().Status() == ConsentStatus::NotRequired;
+}
 bool AdMobConsentManager::IsConsentFormAvailable() const {
     return _hasForm && Outside::Get().IsFormAvailable();
 }
@@ -59,11 +62,11 @@ static void Log(const std::string& line) {
     Velloran::Logger().LogInfo("AdMobConsentManager: " + line);
 }
 
-// A service that doesn't answer must not keep the player out.
+// A service that doesn't answer must not keep the player out. Whoever needs the answer later asks anew.
 Routine AdMobConsentManager::WaitWhile(bool AdMobConsentManager::*isAwaited) {
     double end = Time::Real + Core::Patience::Seconds();
     while (this->*isAwaited && Time::Real < end) co_await NextFrame{};
-    if (this->*isAwaited) Core::Patience::Lose();
+    if (std::exchange(this->*isAwaited, false)) Core::Patience::Lose();
 }
 
 Routine AdMobConsentManager::Initialize() {
@@ -84,6 +87,7 @@ Routine AdMobConsentManager::UpdateConsentStatus() {
                                error->Code, error->Message)
                       : Format("OnInitializeConsentInfo: Success with Status: {0}", Outside::Get().Status()));
             self->_isInitialConsentFormPassed = Outside::Get().Status() == ConsentStatus::Obtained;
+            self->OnConsentStatusUpdate.RaiseToAll();
         });
     }
     co_await WaitWhile(&AdMobConsentManager::_isConsentInfoLoading);
@@ -119,8 +123,8 @@ void AdMobConsentManager::Show(const char* callback, bool& flag, bool valueAtEnd
         [self, callback, &flag, valueAtEnd](std::optional<platform::ConsentError> error) {
             if (!self) return;
             flag = valueAtEnd;
-            self->OnConsentFormClosed.Raise();
-            self->OnConsentStatusUpdate.Raise();
+            self->OnConsentFormClosed.RaiseToAll();
+            self->OnConsentStatusUpdate.RaiseToAll();
             if (error)
                 return Log(Format("{0}: Code: {1} Message: {2}ConsentStatus: {3}", callback, error->Code,
                                   error->Message, Outside::Get().Status()));
@@ -151,7 +155,7 @@ Routine AdMobConsentManager::ShowUpdateConsentFormEnumerator() {
         _isUpdateConsentFormShowing = false;
         co_return;
     }
-    OnConsentFormShowed.Raise();
+    OnConsentFormShowed.RaiseToAll();
     if (auto analytics = Velloran::ServiceLocator().Resolve<Analytics::IUserAnalyticsService>())
         analytics->SendTryShowUpdateCmp(FormNumber());
     Show("OnCloseUpdateConsentForm", _isUpdateConsentFormShowing, false);

@@ -1,28 +1,26 @@
 // Asks the consent service what the player has to be asked, and shows its form.
 #pragma once
-#include "engine/core/Routine.h"
 #include "platform/ConsentPlatform.h"
 #include "sdk/core/abstraction/Consent.h"
 
 namespace VelloranSDK::Module::PrivacyPolicy {
 
-class AdMobConsentManager final : public eng::Object, public Core::IConsentManager {
+class AdMobConsentManager final : public Core::IConsentManager {
     BINDABLE(AdMobConsentManager, Core::IConsentManager)
 public:
     static constexpr const char* FormNumberKey = "Velloran.Cmp.FormNum";
-    eng::Event<> OnConsentStatusUpdate;
 
-    std::string PluginVersion() const;
-    bool IsUserConsentRequired() const;
+    std::string PluginVersion() const override;
+    bool IsUserConsentRequired() const override;
     bool IsUserConsentMutable() const override;
-    bool IsConsentFormAvailable() const;
+    bool IsUserConsentNotRequired() const override;
+    bool IsConsentFormAvailable() const override;
 
-    // co_await these; each ends when its question is answered.
-    eng::Routine Initialize();
-    eng::Routine LoadConsentForm();
-    eng::Routine ShowInitialConsentForm();  // only where consent is required and was not given yet
-    void TryShowUpdateConsentForm();        // from the options; one at a time
-    void ResetConsentStatus();
+    eng::Routine Initialize() override;
+    eng::Routine LoadConsentForm() override;
+    eng::Routine ShowInitialConsentForm() override;
+    void TryShowUpdateConsentForm() override;
+    void ResetConsentStatus() override;
 
 private:
     eng::Routine WaitWhile(bool AdMobConsentManager::*isAwaited);

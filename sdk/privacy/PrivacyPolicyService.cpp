@@ -3,6 +3,7 @@
 #include "engine/program/App.h"
 #include "engine/storage/Preferences.h"
 #include "sdk/core/device/CoroutineRunner.h"
+#include "sdk/privacy/ConsentManager.h"
 #include "sdk/privacy/PrivacyPolicyController.h"
 
 namespace VelloranSDK::Module::PrivacyPolicy {
@@ -51,8 +52,7 @@ struct Pause {
 
 Routine PrivacyPolicyService::InitializeGDPR() {
     Core::ServiceLocator& locator = Velloran::ServiceLocator();
-    _consentManager =
-        std::dynamic_pointer_cast<AdMobConsentManager>(locator.Resolve<Core::IConsentManager>());
+    _consentManager = locator.Resolve<Core::IConsentManager>();
     _webPresenter = locator.Resolve<Core::IWebPresenter>();
     if (!_consentManager) {
         co_await ShowGdpr();
@@ -87,9 +87,8 @@ Routine PrivacyPolicyService::ShowGdpr() {
 }
 
 // ---- The game's door
-static std::shared_ptr<AdMobConsentManager> Manager() {
-    return std::dynamic_pointer_cast<AdMobConsentManager>(
-        Velloran::ServiceLocator().Resolve<Core::IConsentManager>());
+static std::shared_ptr<Core::IConsentManager> Manager() {
+    return Velloran::ServiceLocator().Resolve<Core::IConsentManager>();
 }
 bool VelloranPrivacyPolicy::IsConsentFormAvailable() {
     auto manager = Manager();
@@ -115,7 +114,7 @@ void VelloranPrivacyPolicy::Setup() {
         if (!manager) return;
         manager->OnConsentFormClosed.Add(manager.get(), [] {
             Velloran::Logger().LogInfo("CMP form closed.");
-            OnConsentFormClosed.Raise();
+            OnConsentFormClosed.RaiseToAll();
         });
     });
 }

@@ -2,8 +2,8 @@
 #pragma once
 #include "engine/content/Content.h"
 #include "sdk/core/Velloran.h"
+#include "sdk/core/abstraction/Consent.h"
 #include "sdk/core/settings/SettingsScriptable.h"
-#include "sdk/privacy/ConsentManager.h"
 
 namespace VelloranSDK::Module::PrivacyPolicy {
 
@@ -60,7 +60,7 @@ public:
 
 private:
     eng::Routine ShowGdpr();
-    std::shared_ptr<AdMobConsentManager> _consentManager;  // may be missing
+    std::shared_ptr<Core::IConsentManager> _consentManager;  // may be missing
     std::shared_ptr<Core::IWebPresenter> _webPresenter;
 };
 

@@ -85,6 +85,36 @@ TEST_F(AdsTest, WhoShowsAnAdThatNeverOpensHearsOfItAndTheNextOneComes) {
     EXPECT_TRUE(IsThere());
 }
 
+TEST_F(AdsTest, AListenerThatThrowsEndsNoKindOfAd) {
+    StartWithAds();
+    auto fail = [](AdType) { throw std::runtime_error("a listener"); };
+    VelloranAdvertising::OnAdOpened.Add(&witness, fail);
+    VelloranAdvertising::OnAdClosed.Add(&witness, fail);
+    for (int i = 0; i < 2; ++i) {
+        Show();
+        Step(7);
+        EXPECT_EQ(Heard(), "Success");
+        EXPECT_TRUE(IsThere() && IsThere(AdType::Interstitial));
+    }
+    EXPECT_NE(Logged().find("a listener"), std::string::npos);
+}
+
+// Nobody may say that the player agreed while nobody knows whether he has to be asked.
+TEST_F(AdsTest, TheMediationHearsOfAConsentOnlyWhereNoneIsNeeded) {
+    struct {
+        const char *script, *told;
+    } cases[] = {{"consent.status never", ""},
+                 {"consent.status fail", ""},
+                 {"consent.status NotRequired", "max setHasUserConsent true\n"}};
+    for (auto& [script, told] : cases) {
+        Answers(script);
+        Start(15);
+        EXPECT_TRUE(Velloran::IsInitialized());
+        EXPECT_EQ(Told("max setHasUserConsent"), told) << script;
+        EndRun();
+    }
+}
+
 TEST_F(AdsTest, FailedLoadsAreTriedAgainLaterAndLater) {
     Answers("ads.load * fail");
     Start();

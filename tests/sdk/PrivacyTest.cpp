@@ -27,6 +27,7 @@ protected:
 };
 
 TEST_F(PrivacyTest, WhereConsentIsRequiredBothHoldTheStartUntilTheyAreAnswered) {
+    LetAllEventsPass();
     Answers("consent.status * Required");
     Start(20);
     ASSERT_TRUE(Page<PrivacyPolicyController>());
@@ -128,6 +129,16 @@ TEST_F(PrivacyTest, ASilentServiceHoldsTheStartNoLongerThanItsLimit) {
         EXPECT_LE(Time::Real - start, most) << script;
         EndRun();
     }
+}
+
+TEST_F(PrivacyTest, WhatASilentServiceWasAskedCanBeAskedAgain) {
+    Preferences::SetInt("VelloranGDPR", 1);
+    Answers("consent.status never\nconsent.status Required");
+    Start(15);
+    ASSERT_TRUE(Velloran::IsInitialized());
+    VelloranSDK::Module::PrivacyPolicy::VelloranPrivacyPolicy::ShowUpdateConsentForm();
+    Step(0.5);
+    EXPECT_TRUE(Page<ConsentPage>());
 }
 
 TEST_F(PrivacyTest, AnAnswerComesThoughItsServiceWasExchanged) {

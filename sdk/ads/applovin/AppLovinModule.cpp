@@ -74,8 +74,9 @@ void AppLovinAdvertisingMediatorImplementor::Initialize(bool isTrackingEnabled) 
     bool logs = Velloran::Settings().LoggingSettings.IsExternalSdkInfoLogEnabled();
     max.SetVerboseLogging(logs);
     if (!logs) max.SetExtraParameter("disable_all_logs", "true");
-    auto consent = locator.Resolve<Core::IConsentManager>();
-    if (!consent || !consent->IsUserConsentMutable()) max.SetHasUserConsent(true);
+    PassConsent();
+    if (auto consent = locator.Resolve<Core::IConsentManager>())
+        consent->OnConsentStatusUpdate.Add(this, &AppLovinAdvertisingMediatorImplementor::PassConsent);
     max.SetDoNotSell(false);
     max.SetCreativeDebuggerEnabled(false);
     PassUserId();
@@ -96,6 +97,13 @@ void AppLovinAdvertisingMediatorImplementor::Initialize(bool isTrackingEnabled) 
     if (platform::Device::Reachability() != platform::Reachability::NotReachable) return;
     _isInitialized = true;  // the service goes on and reports again
     InvokeOnServiceInitialized(Core::InitializationStatus::Warning);
+}
+
+// Where the player has to be asked, the consent form tells the mediation itself; while nobody knows whether
+// he has to be, nothing is said for him.
+void AppLovinAdvertisingMediatorImplementor::PassConsent() {
+    auto consent = Velloran::ServiceLocator().Resolve<Core::IConsentManager>();
+    if (!consent || consent->IsUserConsentNotRequired()) Max::Get().SetHasUserConsent(true);
 }
 
 void AppLovinAdvertisingMediatorImplementor::PassUserId() {
@@ -135,6 +143,7 @@ public:
 
 protected:
     void Install() override {
+        if (!Advertising::AdvertisingSettings::Instance().IsAppLovinEnabled) return;
         Locator().Bind<Core::IRemoteConfigSettingsApplier>().AddInstance(
             std::make_shared<RemoteConfigApplier>());
         auto mediator = std::make_shared<AppLovinAdvertisingMediatorImplementor>();

@@ -38,6 +38,7 @@ public:
 
 private:
     void OnStarted(const platform::MaxConfiguration&);
+    void PassConsent();
     void PassUserId();
     bool _isInitialized = false, _areSourcesStarted = false;
 };
