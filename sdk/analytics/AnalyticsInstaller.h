@@ -14,10 +14,12 @@ namespace VelloranSDK::Module::Analytics {
 template <class TService>
 class AbstractAnalyticsInstaller : public Core::AbstractServiceInstaller {
 public:
+    explicit AbstractAnalyticsInstaller(bool AnalyticsSettings::*isEnabled)
+        : IsEnabled(AnalyticsSettings::Instance().*isEnabled) {}
     Core::InstallerPriority Priority() const override { return Core::InstallerPriority::AnalyticsService; }
 
 protected:
-    bool IsEnabled = true;
+    const bool IsEnabled;
     std::shared_ptr<TService> Service;
 
     void Install() override {

@@ -7,8 +7,8 @@ namespace VelloranSDK::Module::Analytics {
 using Core::Velloran;
 
 DESCRIBE(AnalyticsSettings) {
-    FIELDS(UseLegacyEventSystem, IsFacebookEnabled, IsGameAnalyticsEnabled, IsAppMetricaEnabled,
-           IsAppsFlyerEnabled, IsFirebaseEnabled, IsOrventoEnabled);
+    FIELDS(UseLegacyEventSystem, IsFacebookEnabled, IsAppMetricaEnabled, IsAppsFlyerEnabled,
+           IsFirebaseEnabled, IsOrventoEnabled);
 }
 
 Routine AnalyticsManager::StartServices() {

@@ -10,12 +10,8 @@ class AnalyticsSettings : public Core::SettingsScriptable<AnalyticsSettings> {
     ASSET(AnalyticsSettings, eng::Asset)
 public:
     bool UseLegacyEventSystem = false;
-    bool IsFacebookEnabled = false, IsGameAnalyticsEnabled = false, IsAppMetricaEnabled = false,
-         IsAppsFlyerEnabled = false, IsFirebaseEnabled = false, IsOrventoEnabled = false;
-    bool IsAnyAnalyticsEnabled() const {
-        return IsAppMetricaEnabled || IsAppsFlyerEnabled || IsFirebaseEnabled || IsOrventoEnabled ||
-               IsFacebookEnabled || IsGameAnalyticsEnabled;
-    }
+    bool IsFacebookEnabled = false, IsAppMetricaEnabled = false, IsAppsFlyerEnabled = false,
+         IsFirebaseEnabled = false, IsOrventoEnabled = false;
 };
 
 struct IAnalyticsManagerSettings {

@@ -42,6 +42,25 @@ public:
     Hanging() : TestModule(ModuleType::PrivacyPolicy, true) {}
 };
 
+// Outside libraries throw what they like, and when they like.
+class Throwing final : public TestModule {
+public:
+    Throwing() : TestModule(ModuleType::RemoteConfig) {}
+    Routine Initialize() override {
+        co_await NextFrame{};
+        throw std::runtime_error("no memory");
+    }
+    void PostInitialize() override { throw std::runtime_error("no thread"); }
+};
+class BrokenInstaller final : public AbstractServiceInstaller {
+public:
+    InstallerPriority Priority() const override { return InstallerPriority::Instant; }
+    const char* Name() const override { return "BrokenInstaller"; }
+
+protected:
+    void Install() override { throw std::runtime_error("no library"); }
+};
+
 class SdkStartTest : public GameTest {
 protected:
     SdkStartTest() {
@@ -104,6 +123,21 @@ TEST_F(SdkStartTest, AModuleThatHangsHoldsNobodyForEver) {
     EXPECT_EQ(Logged(), "Velloran:E: PrivacyPolicy Module does not answer; the start goes on\n");
 }
 
+TEST_F(SdkStartTest, WhateverALibraryThrowsTheOthersStart) {
+    Velloran::ServiceLocator().AddInstaller(std::make_shared<BrokenInstaller>());
+    Velloran::ServiceLocator().AddInstaller(std::make_shared<Throwing>());
+    Velloran::ServiceLocator().AddInstaller(std::make_shared<Advertising>());
+    Velloran::OnInitializationStarted().Add(&witness, [] { throw std::runtime_error("a listener"); });
+    Velloran::Initialize();
+    Step(0.2);
+    EXPECT_TRUE(Velloran::IsInitialized());
+    EXPECT_TRUE(Heard().ends_with("start Advertising 1 1 post Advertising 1 ready"));
+    std::string log = Logged();
+    for (const char* fault :
+         {"BrokenInstaller failed: no library", "no memory", "RemoteConfig failed: no thread", "a listener"})
+        EXPECT_NE(log.find(fault), log.npos) << log;
+}
+
 // ---- All that the game has
 TEST_F(StartedSdkTest, InstallersRunByPriorityAndModulesInTheirOrder) {
     Preferences::SetText("VelloranSDK.Logging.LogLevel", "info");
@@ -125,9 +159,21 @@ TEST_F(StartedSdkTest, InstallersRunByPriorityAndModulesInTheirOrder) {
               "PrivacyPolicy Analytics RemoteConfig Advertising ");
 }
 
+TEST_F(StartedSdkTest, AServiceThatIsSwitchedOffHearsNothing) {
+    Content::SetFile("sdk/AnalyticsSettings.asset", "AnalyticsSettings IsOrventoEnabled=true");
+    Content::SetFile("sdk/AdvertisingSettings.asset", "AdvertisingSettings");
+    Start();
+    EXPECT_TRUE(Velloran::IsInitialized());
+    for (const std::string& line : platform::ServiceRecord::Take())
+        for (const char* name : {"appmetrica", "appsflyer", "facebook", "firebase", "max"})
+            EXPECT_FALSE(line.starts_with(name)) << line;
+    EXPECT_EQ(Logged(), "Velloran:W: [ServiceLocator] No objects were bound to IAdvertisingMediator yet\n");
+}
+
 // ---- The services of one module
 class Service : public AbstractInitializable {
 public:
+    // None: it is silent. Warning: it throws.
     Service(const char* name, int priority, InitializationStatus answer)
         : _name(name), _priority(priority), _answer(answer) {}
     const char* ClassName() const override { return _name; }
@@ -135,6 +181,7 @@ public:
     void Initialize(bool tracking) override {
         AbstractInitializable::Initialize(tracking);
         ::Hear(_name);
+        if (_answer == InitializationStatus::Warning) throw std::runtime_error("no key");
         if (_answer != InitializationStatus::None) InvokeOnServiceInitialized(_answer);
     }
     void Answer(InitializationStatus status) { InvokeOnServiceInitialized(status); }
@@ -166,6 +213,16 @@ TEST_F(ServicesTest, StartByPriorityThenName) {
     Step(0.1);
     EXPECT_EQ(Heard(), "A B Success");
     EXPECT_EQ(services.Available().size(), 3u);
+}
+
+TEST_F(ServicesTest, OneThatThrowsCountsAsFailedAndTheOthersStart) {
+    using enum InitializationStatus;
+    Start({std::make_shared<Service>("Bad", 1, Warning), std::make_shared<Service>("Good", 0, Success)});
+    Step(0.1);
+    EXPECT_EQ(Heard(), "Bad Good Failed");
+    EXPECT_EQ(services.Available().size(), 1u);
+    EXPECT_EQ(Logged(),
+              "Velloran:E: Bad failed: no key\nVelloran:E: Service Bad initialized with status Failed\n");
 }
 
 TEST_F(ServicesTest, ASilentServiceCountsAsFailedButMayStillCome) {

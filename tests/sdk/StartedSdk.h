@@ -15,6 +15,13 @@ class StartedSdkTest : public GameTest {
 protected:
     using Velloran = VelloranSDK::Module::Core::Velloran;
 
+    // The publisher's service hears of events that its filter usually holds back.
+    static void LetAllEventsPass() {
+        const std::string file = "sdk/RemoteConfigDefaults.asset", key = "{Key=OrvixEventsFilter Value=";
+        std::string text = *Content::ReadFile(file);
+        size_t begin = text.find(key), end = text.find("\n", begin);
+        Content::SetFile(file, text.replace(begin, end - begin, key + "\"{}\"}"));
+    }
     static void Answers(std::string_view script) { platform::ServiceScript::Load(script); }
 
     // To its end, or for as many seconds.

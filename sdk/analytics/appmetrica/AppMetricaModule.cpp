@@ -96,6 +96,7 @@ public:
 
 class AppMetricaInstaller final : public AbstractAnalyticsInstaller<AppMetricaAnalyticsService> {
 public:
+    AppMetricaInstaller() : AbstractAnalyticsInstaller(&AnalyticsSettings::IsAppMetricaEnabled) {}
     const char* Name() const override { return "AppMetricaInstaller"; }
 
 protected:

@@ -261,7 +261,7 @@ public:
 class AppsFlyerInstaller final : public AbstractAnalyticsInstaller<AppsFlyerAnalyticsService> {
 public:
     const char* Name() const override { return "AppsFlyerInstaller"; }
-    AppsFlyerInstaller() {
+    AppsFlyerInstaller() : AbstractAnalyticsInstaller(&AnalyticsSettings::IsAppsFlyerEnabled) {
         Velloran::ServiceLocator().Bind<AppsFlyerDeepLinkService>().FromInstance(
             std::make_shared<AppsFlyerDeepLinkService>());
     }

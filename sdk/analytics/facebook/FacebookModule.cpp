@@ -42,6 +42,7 @@ void FacebookAnalyticsService::SendEventToService(const std::string&, const Prop
 namespace {
 class FacebookInstaller final : public AbstractAnalyticsInstaller<FacebookAnalyticsService> {
 public:
+    FacebookInstaller() : AbstractAnalyticsInstaller(&AnalyticsSettings::IsFacebookEnabled) {}
     const char* Name() const override { return "FacebookInstaller"; }
 };
 }  // namespace

@@ -150,6 +150,7 @@ private:
 
 class FirebaseInstaller final : public AbstractAnalyticsInstaller<FirebaseAnalyticsService> {
 public:
+    FirebaseInstaller() : AbstractAnalyticsInstaller(&AnalyticsSettings::IsFirebaseEnabled) {}
     const char* Name() const override { return "FirebaseInstaller"; }
 
 protected:

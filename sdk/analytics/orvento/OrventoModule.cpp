@@ -206,6 +206,7 @@ public:
 
 class OrventoInstaller final : public AbstractAnalyticsInstaller<OrventoService> {
 public:
+    OrventoInstaller() : AbstractAnalyticsInstaller(&AnalyticsSettings::IsOrventoEnabled) {}
     const char* Name() const override { return "OrventoInstaller"; }
 
 protected:

@@ -11,19 +11,15 @@ ENUM(LogLevel, Info, Warning, Error, None)
 struct CoreSettings {
     BINDABLE(CoreSettings)
 public:
-    bool IsPrivacyPolicyEnabled = true;
-    bool IsAttEnabled = true;
     bool IsAnalyticsEnabled = true;
     bool IsAdvertisingEnabled = true;
     bool UseInAppWebPresenter = true;
-    bool IsInAppPurchaseEnabled = false;
     bool IsDebugEnabled = false;
 
     void SetDebugEnabled(bool);
     static eng::Event<bool>& OnDebugAvailabilityStatusChanged();
 };
-RECORD(CoreSettings, IsPrivacyPolicyEnabled, IsAttEnabled, IsAnalyticsEnabled, IsAdvertisingEnabled,
-       UseInAppWebPresenter, IsInAppPurchaseEnabled, IsDebugEnabled)
+RECORD(CoreSettings, IsAnalyticsEnabled, IsAdvertisingEnabled, UseInAppWebPresenter, IsDebugEnabled)
 
 struct LoggingSettings {
     BINDABLE(LoggingSettings)
