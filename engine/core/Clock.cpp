@@ -1,22 +1,31 @@
 #include "engine/core/Clock.h"
 
+#include <atomic>
 #include <chrono>
+#include <cmath>
 
 #include "engine/core/Time.h"
 
 namespace eng {
 
-static bool gFollowsFrames = false;
-static double gStart = 0;
+// Other threads ask for the time as well.
+static std::atomic<bool> gFollowsFrames = false;
+static std::atomic<double> gStart = 0;
 
 void Clock::FollowFrames(bool follow, double start) {
-    gFollowsFrames = follow;
     gStart = start - Time::Real;
+    gFollowsFrames = follow;
 }
 
 double Clock::Utc() {
-    if (gFollowsFrames) return gStart + Time::Real;
+    if (gFollowsFrames) return gStart + std::atomic_ref(detail::gClocks.Real);
     return std::chrono::duration<double>(std::chrono::system_clock::now().time_since_epoch()).count();
+}
+
+double Clock::Since(double moment) {
+    constexpr double kDay = 24 * 60 * 60;
+    double seconds = Utc() - moment;
+    return seconds < -kDay ? HUGE_VAL : seconds;
 }
 
 }  // namespace eng

@@ -5,6 +5,9 @@ namespace eng {
 
 struct Clock {
     static double Utc();  // seconds since 1970, with fractions
+    // How long ago a stored moment was. One that lies more than a day ahead was stored by a clock that went
+    // wrong, and counts as long gone.
+    static double Since(double moment);
     // From now on the clock begins at one fixed moment and goes with the frames, so that a run can be
     // repeated. Seconds since 1970; noon of the first day of 2026 unless told otherwise.
     static void FollowFrames(bool, double start = 1767268800);

@@ -24,7 +24,7 @@ void FirebaseRemoteConfigService::SetStatus(RemoteConfigStatus status) {
                       NameOf(_status));
     });
     _status = status;
-    StatusChanged.Raise(status);
+    StatusChanged.RaiseToAll(status);
 }
 
 void FirebaseRemoteConfigService::Initialize(const KeyValues& defaults) {
@@ -82,12 +82,12 @@ void FirebaseRemoteConfigService::ActivateFetch() {
             !std::exchange(self->_isTracking, true))
             Store::Get().ConfigUpdated.Add(self.Get(), &FirebaseRemoteConfigService::OnUpdated);
         self->SetStatus(self->GetActualStatus());
-        self->Fetched.Raise();
+        self->Fetched.RaiseToAll();
     });
 }
 void FirebaseRemoteConfigService::NotifyFetchFailed(ErrorType type, std::string log) {
     SetStatus(GetActualStatus());
-    FetchError.Raise({type, std::move(log)});
+    FetchError.RaiseToAll({type, std::move(log)});
 }
 
 void FirebaseRemoteConfigService::OnUpdated(std::vector<std::string> keys) {
@@ -97,7 +97,7 @@ void FirebaseRemoteConfigService::OnUpdated(std::vector<std::string> keys) {
     if (_status == RemoteConfigStatus::NotInitialized) return;
     ActivateFetch();
     SetStatus(RemoteConfigStatus::Remotes);
-    ValuesUpdated.Raise();
+    ValuesUpdated.RaiseToAll();
     Velloran::Logger().LogInfo([&] {
         return Format("{0}Remote updated values: {1}", RemoteConfigLabel(),
                       Core::JsonUtility::Serialize(ToProperties(GetAllKeyValues())));
@@ -107,7 +107,7 @@ void FirebaseRemoteConfigService::OnUpdated(std::vector<std::string> keys) {
 // Compared in world time: the hour that a clock repeats in autumn must not make old values new.
 RemoteConfigStatus FirebaseRemoteConfigService::GetActualStatus() const {
     double time = Store::Get().FetchTime();
-    bool isNew = std::floor(Clock::Utc() - time) <= RemotesFetchThresholdSeconds;
+    bool isNew = std::floor(Clock::Since(time)) <= RemotesFetchThresholdSeconds;
     if (isNew && Store::Get().LastFetchStatus() == Fetches::Success) return RemoteConfigStatus::Remotes;
     return time == 0 ? RemoteConfigStatus::Defaults : RemoteConfigStatus::Cached;
 }

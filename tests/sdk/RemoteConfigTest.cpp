@@ -1,5 +1,6 @@
 // Remote values over the game's defaults, from one start to the next.
 #include "engine/core/Clock.h"
+#include "sdk/ads/applovin/AppLovinSettings.h"
 #include "sdk/analytics/orvento/OrventoModule.h"
 #include "sdk/remoteconfig/VelloranRemoteConfig.h"
 #include "tests/sdk/StartedSdk.h"
@@ -50,6 +51,36 @@ TEST_F(RemoteConfigTest, WithoutAServerTheDefaultsStand) {
     EXPECT_TRUE(Config().IsFullyInitialized());
 }
 
+TEST_F(RemoteConfigTest, ABrokenAnswerLeavesTheValuesThatWereThere) {
+    ServerSays(R"({"InterConfigIndex": "1"})");
+    Start();
+    EXPECT_EQ(Now(), "Remotes 1");
+    EndRun();
+    ServerSays("<html>502 Bad Gateway");
+    Clock::FollowFrames(true, kNow + 13 * kHour);
+    Start();
+    EXPECT_EQ(Now(), "Cached 1");
+    EXPECT_NE(Logged().find("platform/remote_config.json is no JSON object"), std::string::npos);
+    EXPECT_EQ(AfterAStart(13.1), "Remotes 2");  // it is asked again at once, not twelve hours later
+}
+
+TEST_F(RemoteConfigTest, ATimeFromAClockThatWentWrongHoldsNothingBack) {
+    ServerSays(R"({"InterConfigIndex": "1"})");
+    Start();
+    EXPECT_EQ(AfterAStart(-24 * 365), "Remotes 2");
+}
+
+TEST_F(RemoteConfigTest, TheServerChangesValuesWhileTheGameRuns) {
+    ServerSays(R"({"InterConfigIndex": "1"})");
+    Start();
+    Config().StatusChanged.Add(&Config(), [&](RemoteConfigStatus) { Hear(Now()); });
+    Step(6);
+    EXPECT_EQ(Heard(), "");
+    ServerSays(R"({"InterConfigIndex": "2"})");
+    Step(6);
+    EXPECT_TRUE(Heard().starts_with("Remotes 2"));
+}
+
 TEST_F(RemoteConfigTest, WhoHearsOfNewValuesFindsTheFiltersInPlace) {
     ServerSays(R"({"OrvixEventsFilter": "{\"BlockedEvents\":[\"noise\"]}"})");
     Answers("remote.fetch never");
@@ -69,6 +100,31 @@ TEST_F(RemoteConfigTest, WhoHearsOfNewValuesFindsTheFiltersInPlace) {
     std::string told = Told("orvento");
     EXPECT_EQ(told.find("noise {}"), told.npos);
     EXPECT_NE(told.find("news {}"), told.npos);
+}
+
+TEST_F(RemoteConfigTest, ThePublishersOwnServiceHearsOnlyWhatItWants) {
+    Start();
+    Told("");
+    auto orvento = Velloran::ServiceLocator().Resolve<VelloranSDK::Module::Analytics::OrventoService>();
+    for (const char* event : {"screen_show", "ad_reward_try_show", "level_start"}) orvento->SendEvent(event);
+    EXPECT_EQ(Told("orvento"), "orvento logEvent $default_instance level_start {}\n");
+}
+
+TEST_F(RemoteConfigTest, ABrokenValueNeverOpensWhatTheLastOneLimited) {
+    using VelloranSDK::Module::AppLovin::AppLovinAdditionalSettings;
+    ServerSays(
+        R"({"AlAdCloseEnabled": "true", "AlAdCloseInterTime": "30", "AlAdCloseInterNetworks": "[\"A\"]"})");
+    Start();
+    for (const char* broken :
+         {R"({"AlAdCloseEnabled": "true", "AlAdCloseInterTime": "30", "AlAdCloseInterNetworks": "[A"})",
+          R"({"AlAdCloseEnabled": "true", "AlAdCloseInterTime": "soon"})"}) {
+        ServerSays(broken);
+        Step(6);
+        auto& settings = AppLovinAdditionalSettings::Instance();
+        EXPECT_EQ(settings.AllowedInterstitialAdCloseNetworks, std::vector<std::string>{"A"});
+        EXPECT_EQ(settings.InterstitialAdCloseTime, 30);
+        EXPECT_NE(Logged().find("Failed to apply remote key AlAdCloseInter"), std::string::npos);
+    }
 }
 
 TEST_F(RemoteConfigTest, ATestIsToldWhenItHasANameAndAGroup) {

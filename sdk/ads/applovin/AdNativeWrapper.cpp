@@ -1,5 +1,7 @@
 #include "sdk/ads/applovin/AdNativeWrapper.h"
 
+#include <charconv>
+
 #include "engine/core/Text.h"
 #include "platform/Service.h"
 #include "sdk/core/Velloran.h"
@@ -101,26 +103,43 @@ void AdNativeWrapper::OnAdInfoJson(const std::string& json) {
     Ref<AdNativeWrapper> self = this;
     Velloran::ServiceLocator().Resolve<Core::IMainThreadDispatcher>()->Enqueue([self, info, type] {
         if (self)
-            (type == "rewarded" ? self->RewardedAdAutoClosed : self->InterstitialAdAutoClosed).Raise(info);
+            (type == "rewarded" ? self->RewardedAdAutoClosed : self->InterstitialAdAutoClosed)
+                .RaiseToAll(info);
     });
 }
 
-// ---- Remote values: those before a broken one stay
+// ---- Remote values: the first broken one ends it, those before it count
+static bool ReadSwitch(const std::string& text) {
+    std::string lower = ToLower(text);
+    if (lower == "true" || lower == "1") return true;
+    if (lower == "false" || lower == "0" || lower.empty()) return false;
+    throw std::invalid_argument("\"" + text + "\" is neither true nor false");
+}
+static int ReadSeconds(const std::string& text) {
+    int seconds = 0;
+    const char* end = text.data() + text.size();
+    if (text.empty() || std::from_chars(text.data(), end, seconds).ptr == end) return seconds;
+    throw std::invalid_argument("\"" + text + "\" is no number");
+}
+static std::vector<std::string> ReadNames(const std::string& text) {
+    if (IsBlank(text)) return {};
+    if (auto names = Core::RemoteConfigJsonHelper::DeserializeListString(text)) return *names;
+    throw std::invalid_argument("\"" + text + "\" is no list");
+}
+
 void RemoteConfigApplier::ApplyOverrides(const Core::IValuesGetter& values) {
     auto& settings = AppLovinAdditionalSettings::Instance();
     const char* key = "";
-    auto list = [&] {
-        return Core::RemoteConfigJsonHelper::DeserializeListString(values.GetString(key))
-            .value_or(std::vector<std::string>());
+    auto take = [&](const char* name, auto& setting, auto read) {
+        key = name;
+        setting = read(values.GetString(key));
     };
     try {
-        settings.IsAdCloseEnabled = values.GetBool(key = "AlAdCloseEnabled");
-        settings.InterstitialAdCloseTime = values.GetInt(key = "AlAdCloseInterTime");
-        settings.RewardedAdCloseTime = values.GetInt(key = "AlAdCloseRewardTime");
-        key = "AlAdCloseInterNetworks";
-        settings.AllowedInterstitialAdCloseNetworks = list();
-        key = "AlAdCloseRewardNetworks";
-        settings.AllowedRewardedAdCloseNetworks = list();
+        take("AlAdCloseEnabled", settings.IsAdCloseEnabled, ReadSwitch);
+        take("AlAdCloseInterTime", settings.InterstitialAdCloseTime, ReadSeconds);
+        take("AlAdCloseRewardTime", settings.RewardedAdCloseTime, ReadSeconds);
+        take("AlAdCloseInterNetworks", settings.AllowedInterstitialAdCloseNetworks, ReadNames);
+        take("AlAdCloseRewardNetworks", settings.AllowedRewardedAdCloseNetworks, ReadNames);
     } catch (const std::exception& error) {
         Velloran::Logger().LogWarning(
             Format("[RemoteConfigApplier] Failed to apply remote key {0}: {1}", key, error.what()));
