@@ -8,17 +8,44 @@
 #include <mutex>
 #include <thread>
 
-#include "engine/core/PerRun.h"
+#include "engine/content/Json.h"
+#include "engine/core/CallStack.h"
+#include "engine/core/Describe.h"
 #include "engine/core/World.h"
 #include "engine/storage/Preferences.h"
 #include "platform/Device.h"
 
 namespace platform {
+
+// ---- A report as its readers expect it
+struct HangFrame {
+    std::string func, file;
+    int line = 0;
+};
+RECORD(HangFrame, func, file, line)
+struct HangThread {
+    std::string name, state;
+    bool supervised = true;
+    std::vector<HangFrame> stack;
+};
+RECORD(HangThread, name, state, supervised, stack)
+struct HangReport {
+    std::string title, device, name;
+    std::vector<HangThread> callstacks;
+};
+RECORD(HangReport, title, device, name, callstacks)
+
 namespace {
 
+// Of the main thread. While the game rests in the background it has none, and nobody judges.
 std::atomic<uint64_t> gHeartbeat = 0;
+std::atomic<bool> gRests = false;
 void Beat() {
     ++gHeartbeat;
+}
+void Rest(bool rests) {
+    Beat();
+    gRests = rests;
 }
 
 class LocalWatchdog final : public IAnrWatchdog {
@@ -31,7 +58,10 @@ public:
     void Start() override {
         if (_thread.joinable() || !Device::Get().IsAttended) return;
         _file = HangFile();
+        _main = pthread_self();
+        gRests = false;
         eng::World::BetweenFrames().Add(&Beat);
+        eng::World::Paused().Add(&Rest);
         _stops = false;
         _thread = std::thread([this] { Watch(); });
     }
@@ -44,8 +74,9 @@ public:
         _wake.notify_all();
         _thread.join();
         eng::World::BetweenFrames().Remove(&Beat);
+        eng::World::Paused().Remove(&Rest);
     }
-    void GenerateTestAnr() override { _possible(Describe("TEST")); }
+    void GenerateTestAnr() override { _possible(Describe("TEST", eng::CallStack::Here())); }
     std::string CachedReport() override {
         std::ifstream file(HangFile());
         std::string report{std::istreambuf_iterator<char>(file), {}};
@@ -56,10 +87,12 @@ public:
 private:
     // A file of its own: while the main thread hangs, nobody else may touch the player's.
     static std::string HangFile() { return eng::Preferences::Store().Path() + ".hang"; }
-    static std::string Describe(const char* state) {
-        return std::string(
-                   R"({"title":"main","device":"desktop","name":"main","callstacks":[{"name":"main","state":")") +
-               state + R"(","supervised":true,"stack":[]}]})";
+    std::string Describe(const char* state, const std::optional<eng::CallStack>& stack) const {
+        HangThread main{.name = "main", .state = state};
+        if (stack)
+            for (auto& place : stack->Places(size_t(_settings.MaxStackLines)))
+                main.stack.push_back({place.Function, place.File, place.Line});
+        return eng::ToJson(HangReport{"main", "desktop", "main", {main}}, eng::JsonStyle::Compact);
     }
     bool Sleep(int milliseconds) {  // false when it is time to end
         std::unique_lock lock(_lock);
@@ -69,19 +102,21 @@ private:
         while (Sleep(_settings.CheckInterval)) {
             uint64_t beat = gHeartbeat;
             if (!Sleep(_settings.CheckTimeout)) return;
-            if (gHeartbeat != beat) continue;
-            std::ofstream(_file) << Describe("BLOCKED");  // there after the program was ended for it
-            _possible(Describe("BLOCKED"));
+            if (gHeartbeat != beat || gRests) continue;
+            std::string report = Describe("BLOCKED", eng::CallStack::Of(_main));
+            std::ofstream(_file) << report;  // there after the program was ended for it
+            _possible(report);
             bool goesOn = true;
             while (gHeartbeat == beat && goesOn) goesOn = Sleep(_settings.HealthCheckTimeout);
             std::remove(_file.c_str());
             if (!goesOn) return;
-            _false(Describe("RUNNABLE"));
+            _false(Describe("RUNNABLE", std::nullopt));
         }
     }
     Settings _settings;
     Report _possible, _false;
     std::string _file;
+    pthread_t _main{};
     std::thread _thread;
     std::mutex _lock;
     std::condition_variable _wake;

@@ -90,6 +90,7 @@ protected:
                          Format("AnrCheckerSettings CheckInterval=1 CheckTimeout=20 HealthCheckTimeout=1 "
                                 "AnalyticsVerbosityLevel={0}",
                                 level));
+        LetAllEventsPass();
         platform::Device::Get().IsAttended = true;
         Preferences::SetInt("VelloranGDPR", 1);
         Start();
@@ -112,7 +113,13 @@ protected:
 
 TEST_F(WatchdogTest, ItTellsOfAHangWhileItLastsAndWhenItIsOver) {
     StartAtLevel("All");
+    World::SetPaused(true);  // a window in the background has no frames
+    std::this_thread::sleep_for(std::chrono::milliseconds(200));
+    World::SetPaused(false);
+    EXPECT_EQ(Told("orvento logEvent $default_instance anr_"), "");
     EXPECT_TRUE(Comes("anr_detected {\"title\":\"main\"", false));
+    std::string told = Told("orvento");
+    EXPECT_NE(told.find("sleep_for"), told.npos) << told;  // where it hung
     EXPECT_TRUE(Comes("anr_false_positive_detected", true));
 }
 

@@ -1,0 +1,34 @@
+// Where in the code a thread is, for reports to developers.
+#pragma once
+#include <pthread.h>
+
+#include <array>
+#include <optional>
+#include <string>
+#include <vector>
+
+namespace eng {
+
+class CallStack {
+public:
+    struct Place {
+        std::string Function, File;
+        int Line = 0;
+    };
+    static CallStack Here();  // the caller first; takes nothing from the heap
+    // Another thread can only be asked by a signal. Nothing when it doesn't answer within a tenth of a
+    // second.
+    static std::optional<CallStack> Of(pthread_t);
+
+    // The program's own functions, the innermost first. Slow: another program reads the debug information;
+    // without it only names are known.
+    std::vector<Place> Places(size_t most) const;
+
+private:
+    static CallStack From(void* returnAddress);
+    static void Answer(int signal);
+    std::array<void*, 48> _addresses{};
+    int _first = 0, _end = 0;
+};
+
+}  // namespace eng
