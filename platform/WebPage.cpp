@@ -8,8 +8,15 @@
 namespace platform {
 
 DESCRIBE(WebPage) {
-    FIELDS(Address, Frame);
+    FIELDS(Frame, Known, Text, Unknown, Address);
     METHODS(OpenInBrowser, Close);
+}
+
+// The house's own pages lie in content/platform/web, under their addresses.
+static std::optional<std::string> TextOf(const std::string& url) {
+    size_t scheme = url.find("://");
+    if (scheme == url.npos) return std::nullopt;
+    return eng::Content::ReadFile("platform/web/" + url.substr(scheme + 3) + ".txt");
 }
 
 WebPage* WebPage::Open(const std::string& url, std::function<void()> closed) {
@@ -18,7 +25,11 @@ WebPage* WebPage::Open(const std::string& url, std::function<void()> closed) {
     if (!page) return nullptr;
     page->_url = url;
     page->_closed = std::move(closed);
+    auto text = TextOf(url);
+    if (page->Text) page->Text->Text = text.value_or("");
     if (page->Address) page->Address->Text = url;
+    if (page->Known) page->Known->SetActive(text.has_value());
+    if (page->Unknown) page->Unknown->SetActive(!text);
     return page;
 }
 void WebPage::SetInsets(int left, int top, int right, int bottom) {

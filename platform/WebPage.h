@@ -3,13 +3,14 @@
 
 namespace platform {
 
-// Shows an address inside the game. The page itself opens in the system's browser, when the player asks for
-// it.
+// Shows an address inside the game: the house's own pages to read, any other as a button that opens the
+// system's browser.
 class WebPage final : public eng::Component {
     COMPONENT(WebPage, eng::Component)
 public:
-    eng::Ref<eng::Label> Address;
     eng::Ref<eng::UiRect> Frame;
+    eng::Ref<eng::SceneObject> Known, Unknown;  // one of them is shown
+    eng::Ref<eng::Label> Text, Address;
 
     static WebPage* Open(const std::string& url,
                          std::function<void()> closed);        // null when there is no template
