@@ -187,6 +187,11 @@ TEST_F(RewardSequenceTest, RewardsComeAfterPausesAndTheRowStartsAgain) {
     Frame(0);
     EXPECT_EQ(Heard(), "changed");
     EXPECT_FALSE(row.IsTaken(0));
+
+    At(5 * 365 * 86400);  // a clock that goes wrong, and is set right
+    row.TakeNext();
+    At(86400);
+    EXPECT_FALSE(row.IsTakeTimeout());
 }
 
 }  // namespace

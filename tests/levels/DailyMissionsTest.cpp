@@ -115,6 +115,18 @@ TEST_F(DailyMissionsTest, ARewardIsPaidAndANewDayDrawsNewOnes) {
     EXPECT_EQ(Progress(), "kill0 kill_more0 can0 ");
 }
 
+TEST_F(DailyMissionsTest, AClockThatWasOnceYearsAheadStopsNoDay) {
+    Clock::FollowFrames(true, kNow + 5 * 365 * 86400.0);
+    missions->Init();
+    missions->AddProgress("dm_kill", 3);
+    Heard();
+    Clock::FollowFrames(true, kNow);
+    Frame(0);
+    Frame(0);
+    EXPECT_EQ(Heard(), "drawn");
+    EXPECT_EQ(missions->GetTimeUntilReset(), 86400);
+}
+
 TEST_F(DailyMissionsTest, ALevelShowsWhatItCompletedFirst) {
     missions->Init();
     missions->AddProgress("dm_kill", 2);

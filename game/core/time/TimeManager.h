@@ -8,6 +8,12 @@ class NetworkClock;
 struct TimeManager {
     static int64_t TimeUtc();  // the device's clock, Unix seconds
     static int64_t TimeUtcMillis();
+    // A stored moment that lies more than a day ahead comes from a clock that went wrong: what counts from it
+    // has run out.
+    static bool IsFromWrongClock(int64_t moment, int64_t now = TimeUtc()) {
+        constexpr int64_t kDay = 24 * 60 * 60;
+        return moment > now + kDay;
+    }
 
     static Ref<NetworkClock> GetNetworkClock();  // of the loaded scenes; none when there is none
     static bool IsOnlineTimeExist();

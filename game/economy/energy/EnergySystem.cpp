@@ -70,6 +70,8 @@ void EnergySystem::OnFrame() {
     if (!IsActive) return SetState(EnergyStates::Inactive);
     if (_data.Count >= _config.EnergyMax) return SetState(EnergyStates::Full);
     SetState(EnergyStates::Restoring);
+    if (_data.LastCollectTime < 0 || TimeManager::IsFromWrongClock(_data.LastCollectTime))
+        _data.LastCollectTime = 0;
     int64_t elapsed = TimeManager::TimeUtc() - _data.LastCollectTime;
     if (_config.SecondsPerEnergy <= 0 || elapsed < _config.SecondsPerEnergy) return;
     int64_t points = std::min<int64_t>(elapsed / _config.SecondsPerEnergy, _config.EnergyMax - _data.Count);

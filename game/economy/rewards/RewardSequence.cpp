@@ -43,10 +43,12 @@ static int64_t EndOf(const RewardSequenceData& data, int resetEveryHours) {
     return data.StartTime + int64_t(resetEveryHours) * 3600;
 }
 bool RewardSequence::IsTakeTimeout(const RewardSequenceData& data, int64_t currentTime, int64_t takeTimeout) {
-    return data.LastTakeTime >= 0 && currentTime < data.LastTakeTime + takeTimeout;
+    return data.LastTakeTime >= 0 && !TimeManager::IsFromWrongClock(data.LastTakeTime, currentTime) &&
+           currentTime < data.LastTakeTime + takeTimeout;
 }
 bool RewardSequence::IsNeedReset(const RewardSequenceData& data, int64_t currentTime, int resetEveryHours) {
-    return data.StartTime < 0 || currentTime >= EndOf(data, resetEveryHours);
+    return data.StartTime < 0 || TimeManager::IsFromWrongClock(data.StartTime, currentTime) ||
+           currentTime >= EndOf(data, resetEveryHours);
 }
 std::string RewardSequence::GetTimeoutTimeString(const RewardSequenceData& data, int64_t currentTime,
                                                  int64_t takeTimeout) {

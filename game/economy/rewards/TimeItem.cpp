@@ -2,10 +2,12 @@
 
 #include "engine/storage/Preferences.h"
 #include "game/core/UTDispatcher.h"
+#include "game/core/time/TimeManager.h"
 #include "game/core/utility/PlayerPrefsEx.h"
 #include "platform/Device.h"
 
 using Zemko::TimeManagement::NetworkTime;
+using Zemko::TimeManagement::TimeManager;
 
 DESCRIBE(TimeItem) {
     FIELDS(ItemKey, ItemsPerHour, TimeCheckDelay, CountMax, TimeUpdateEvent, TimeErrorUpdateEvent,
@@ -46,9 +48,10 @@ bool TimeItem::CalculateItemsCount(int64_t lastCollectingTime, int64_t currentTi
 }
 
 void TimeItem::CollectingItems(int64_t now) {
-    if (!Preferences::Has(TimeKey()) || std::exchange(_takeTimeReset, false))
-        return PlayerPrefsEx::SetLong(TimeKey(), now);
     int64_t last = PlayerPrefsEx::GetLong(TimeKey(), -1), count = 0;
+    bool isReset = std::exchange(_takeTimeReset, false);
+    if (!Preferences::Has(TimeKey()) || isReset || TimeManager::IsFromWrongClock(last, now))
+        return PlayerPrefsEx::SetLong(TimeKey(), now);
     double collected = 0;
     if (last < 0 || !CalculateItemsCount(last, now, collected, count)) return;
     PlayerPrefsEx::SetLong(TimeKey(), int64_t(collected));

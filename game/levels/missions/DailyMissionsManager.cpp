@@ -42,6 +42,7 @@ void DailyMissionsManager::Init() {
 
 void DailyMissionsManager::Load() {
     _dailyData = FromJson<DailyMissionsData>(Preferences::GetText(kSaveKey)).value_or(DailyMissionsData{});
+    _dailyData.StartTime = std::max<int64_t>(_dailyData.StartTime, 0);
     CreateMissions();
     if (_missions.empty()) Refresh();
     _isLoaded = true;
@@ -96,12 +97,14 @@ DailyMissionsManager::Mission DailyMissionsManager::GetMissionByKey(const std::s
 
 // ---- Its time
 int64_t DailyMissionsManager::GetTimeUntilReset() const {
+    if (TimeManager::IsFromWrongClock(_dailyData.StartTime)) return 0;
     int64_t end = _dailyData.StartTime + MissionsReferenceCollection->ExpireTime;
     return std::max<int64_t>(end - TimeManager::TimeUtc(), 0);
 }
 bool DailyMissionsManager::IsExplit() const {
+    int64_t start = _dailyData.StartTime, age = TimeManager::TimeUtc() - start;
     return _isLoaded &&
-           TimeManager::TimeUtc() - _dailyData.StartTime > MissionsReferenceCollection->ExpireTime;
+           (age > MissionsReferenceCollection->ExpireTime || TimeManager::IsFromWrongClock(start));
 }
 void DailyMissionsManager::OnFrame() {
     if (_isLoaded && GetTimeUntilReset() <= 0) Refresh();

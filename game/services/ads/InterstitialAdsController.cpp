@@ -109,7 +109,8 @@ bool InterstitialAdsController::CanShow() const {
     int64_t now = TimeManager::TimeUtc();
     int level = LocationsService::GetGlobalLevelIndex();
     bool byConfig = !AreAdsAllowed || AreAdsAllowed(reason);
-    bool byLevel = level >= Config().ShowAfterLevelComplete, byTime = now > _nextShowTime;
+    bool byLevel = level >= Config().ShowAfterLevelComplete,
+         byTime = now > _nextShowTime || TimeManager::IsFromWrongClock(_nextShowTime, now);
     LogInfo(
         "Ads CanShow:\n - by time={0} | current={1}, next_show_time ={2}\n - by level={3} | {4}\n"
         " - by config={5} | {6}\n - AdFactor={7}",

@@ -75,5 +75,6 @@ void OfferController::OnHidden() {
 }
 
 bool OfferController_VideoReward::IsAvailable() {
-    return TimeManager::TimeUtc() - RewardedVideoController::LastShowTime() >= RewardCooldown;
+    int64_t last = RewardedVideoController::LastShowTime();
+    return TimeManager::TimeUtc() - last >= RewardCooldown || TimeManager::IsFromWrongClock(last);
 }
