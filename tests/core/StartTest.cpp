@@ -64,7 +64,7 @@ TEST_F(StartTest, WhateverIsStoredTheGameStartsAndGoesOn) {
         {"nothing", "", 100, 0},
         {"the first schema", R"({"Wallet": {"Currencies": [{"Type": 0, "Value": 70}]}})", 70, 0},
         {"a later schema", R"({"SchemaVersion": 9, "Wallet": {"Currencies": [{"Id": "money", "Value": 7}]}})",
-         7, 0},
+         7, 1},
         {"half a save", whole.substr(0, whole.size() / 2), 100, 1},
         {"another program's text", "[Settings]\nvolume=3", 100, 1},
         {"a list", "[1, 2, 3]", 100, 1},

@@ -56,7 +56,7 @@ void ConsoleCommands::GetUserData() {
 void ConsoleCommands::SetUserData(std::string data) {
     std::string text = TextCr::DecryptFromBase64(data, *PassPhrase);
     // A wrong pass phrase may pass by chance, with a text that means nothing.
-    if (text.empty() || !AppDataMigrations::Migrate(text).Data)
+    if (text.empty() || !AppDataMigrations::Migrate(text, "").Data)
         throw std::invalid_argument("the text holds no save; nothing was changed");
     LogInfo("{0}", text);
     Preferences::SetText(kSaveKey, text);
