@@ -6,6 +6,7 @@
 
 #include <fstream>
 
+#include "engine/program/App.h"
 #include "platform/Later.h"
 
 namespace platform {
@@ -39,7 +40,11 @@ static DeviceData Gather() {
 }
 
 void RequestDeviceData(std::function<void(DeviceData)> done) {
-    LaterFromThread(Gather, std::move(done));
+    auto addGraphics = [done = std::move(done), name = *eng::App::GraphicsName](DeviceData data) {
+        data.GpuName = name;
+        done(std::move(data));
+    };
+    LaterFromThread(Gather, std::move(addGraphics));
 }
 
 }  // namespace platform

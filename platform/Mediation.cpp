@@ -130,8 +130,13 @@ private:
 
 class LocalAmazon final : public IAmazonAds {
 public:
-    void Initialize(const std::string& appId, bool logs) override {
-        ServiceRecord::Note("amazon", "initialize", {appId, Truth(logs)});
+    void Initialize(const Options& options) override {
+        std::string formats;
+        for (const std::string& version : options.MraidVersions) formats += " " + version;
+        ServiceRecord::Note("amazon", "initialize",
+                            {options.AppId, std::string("logs ") + Truth(options.Logs),
+                             std::string("location ") + Truth(options.UsesLocation), options.MediationNetwork,
+                             "mraid" + formats});
     }
     void Request(const std::string& slot, int width, int height, bool isVideo,
                  std::function<void(Answer)> done) override {

@@ -90,6 +90,13 @@ public:
 // A market of its own, which is asked for a bid before the mediation loads.
 class IAmazonAds {
 public:
+    struct Options {
+        std::string AppId;
+        bool Logs = false;
+        bool UsesLocation = false;
+        std::string MediationNetwork;            // that the bids are for
+        std::vector<std::string> MraidVersions;  // of the page format that ads may use
+    };
     struct Answer {
         bool IsSuccess = false;
         int ErrorCode = 0;
@@ -97,7 +104,7 @@ public:
     };
     virtual ~IAmazonAds() = default;
     static std::shared_ptr<IAmazonAds> MakeLocal();
-    virtual void Initialize(const std::string& appId, bool logs) = 0;
+    virtual void Initialize(const Options&) = 0;
     virtual void Request(const std::string& slotId, int width, int height, bool isVideo,
                          std::function<void(Answer)>) = 0;
 };

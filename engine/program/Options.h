@@ -24,6 +24,7 @@ struct Options {
     };
     std::vector<Shot> Shots;  // by time
     std::string Report, Record, Services;
+    std::string Link;  // the address that the system opened the program with
     bool Check = false;
 
     bool DrawsNothing() const { return NoWindow || Check; }

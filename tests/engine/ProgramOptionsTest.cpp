@@ -9,14 +9,16 @@ eng::Options Parse(std::vector<const char*> arguments) {
 }
 
 TEST(ProgramOptionsTest, ReadsWhatThePageSays) {
-    eng::Options options = Parse({"--scene", "Yard", "--fast", "--size", "640x360", "--seconds", "2.5",
-                                  "--shot", "2=b.png", "--shot", "1=a.png", "--seed", "7"});
+    eng::Options options =
+        Parse({"--scene", "Yard", "--fast", "--size", "640x360", "--seconds", "2.5", "--shot", "2=b.png",
+               "--shot", "1=a.png", "--seed", "7", "game://shop?a=1"});
     EXPECT_EQ(options.Scene, "Yard");
     EXPECT_TRUE(options.Fast);
     EXPECT_EQ(options.Width, 640);
     EXPECT_EQ(options.Height, 360);
     EXPECT_EQ(options.Seconds, 2.5);
     EXPECT_EQ(options.Seed, 7u);
+    EXPECT_EQ(options.Link, "game://shop?a=1");
     ASSERT_EQ(options.Shots.size(), 2u);
     EXPECT_EQ(options.Shots[0].File, "a.png");  // in the order of their time
 }

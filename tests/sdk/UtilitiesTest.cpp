@@ -42,8 +42,10 @@ TEST_F(SdkUtilitiesTest, JsonReadsWhatFits) {
     auto& list = *map.Find("b")->As<PropertyValue::List>();
     EXPECT_EQ(*list[0].As<float>(), 2.5f);
     EXPECT_EQ(*list[1].As<std::string>(), "caf\u00e9\U0001F600");
+    // Servers send times in milliseconds.
+    EXPECT_EQ(*JsonUtility::Deserialize("1800000000000")->As<int64_t>(), 1'800'000'000'000);
     for (const char* bad :
-         {"", "{", "[1,]", "{\"a\"}", "nul", "1 2", "3000000000", "1.0E99", "\"\\x\"", "\"abc"})
+         {"", "{", "[1,]", "{\"a\"}", "nul", "1 2", "99999999999999999999", "1.0E99", "\"\\x\"", "\"abc"})
         EXPECT_FALSE(JsonUtility::Deserialize(bad)) << bad;
     EXPECT_FALSE(JsonUtility::Deserialize(std::string(100000, '[')));
 }

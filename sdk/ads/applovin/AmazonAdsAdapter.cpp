@@ -16,8 +16,11 @@ DESCRIBE(AmazonSettings) {
 void AmazonAdsAdapter::Initialize() {
     Velloran::Logger().LogInfo("AmazonAdsAdapter: Initializing started.");
     platform::Service<platform::IAmazonAds>::Get().Initialize(
-        AmazonSettings::Instance().AppId.Android,
-        Velloran::Settings().LoggingSettings.IsExternalSdkInfoLogEnabled());
+        {.AppId = AmazonSettings::Instance().AppId.Android,
+         .Logs = Velloran::Settings().LoggingSettings.IsExternalSdkInfoLogEnabled(),
+         .UsesLocation = false,
+         .MediationNetwork = "MAX",
+         .MraidVersions = {"1.0", "2.0", "3.0"}});
 }
 
 Routine AmazonAdsAdapter::RequestAd(AdType type, std::string adUnitId) {

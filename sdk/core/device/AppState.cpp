@@ -1,13 +1,11 @@
 #include "sdk/core/device/AppState.h"
 
-#include "engine/core/Clock.h"
-
 namespace VelloranSDK::Module::Core {
 
 DESCRIBE(AppStateListener) {}
 
 struct BackgroundTime {
-    std::optional<double> Entered;  // by the clock on the wall: others may stand still meanwhile
+    std::optional<double> Entered;  // by Time::Real, which stands still itself while there are no frames
     double Total = 0;
 };
 static PerRun<BackgroundTime> gBackground;
@@ -28,10 +26,10 @@ double AppState::RealtimeSinceStartupWithoutBackground() {
 
 void AppStateListener::OnFocused(bool focused) {
     if (!focused) {
-        gBackground->Entered = Clock::Utc();
+        gBackground->Entered = Time::Real;
         return gBackgroundEvent.Raise();
     }
-    if (gBackground->Entered) gBackground->Total += std::max(0.0, Clock::Utc() - *gBackground->Entered);
+    if (gBackground->Entered) gBackground->Total += Time::Real - *gBackground->Entered;
     gBackground->Entered.reset();
     gForegroundEvent.Raise();
 }

@@ -103,9 +103,9 @@ private:
             }
             case '[': return ReadList(to);
             case '{': return ReadMap(to);
-            case 't': return to = true, Take("true");
-            case 'f': return to = false, Take("false");
-            case 'n': return to = {}, Take("null");
+            case 't': to = true; return Take("true");
+            case 'f': to = false; return Take("false");
+            case 'n': to = {}; return Take("null");
             default: return ReadNumber(to);
         }
     }
@@ -113,34 +113,37 @@ private:
         size_t end = std::min(_text.find_first_not_of("+-.0123456789eE", _at), _text.size());
         std::string_view number = _text.substr(_at, end - _at);
         _at = end;
-        if (number.find('.') == number.npos) {
-            int whole = 0;
-            bool good = Core::ReadNumber(number, whole);
-            to = whole;
-            return good;
-        }
+        int whole = 0;
+        int64_t large = 0;
         float single = 0;
-        bool good = Core::ReadNumber(number, single);
-        to = single;
-        return good;
+        bool isWhole = number.find('.') == number.npos;
+        if (isWhole && Core::ReadNumber(number, whole)) to = whole;
+        else if (isWhole && Core::ReadNumber(number, large)) to = large;  // times in milliseconds
+        else if (!isWhole && Core::ReadNumber(number, single)) to = single;
+        else return false;
+        return true;
     }
     bool ReadText(std::string& to) {
         std::u16string units;
         auto flush = [&] { to += eng::ToUtf8(units), units.clear(); };
-        for (++_at; _at < _text.size(); ++_at) {
-            char c = _text[_at];
-            if (c == '"') return flush(), ++_at, true;
+        ++_at;
+        while (_at < _text.size()) {
+            char c = _text[_at++];
+            if (c == '"') {
+                flush();
+                return true;
+            }
             if (c != '\\') {
                 flush();
                 to += c;
                 continue;
             }
-            char escaped = ++_at < _text.size() ? _text[_at] : '\0';
+            char escaped = Next();
+            ++_at;
             constexpr std::string_view kNames = "bfnrt\"\\/", kMeanings = "\b\f\n\r\t\"\\/";
             if (escaped == 'u') {
                 unsigned code = 0;
-                if (std::sscanf(std::string(_text.substr(_at + 1, 4)).c_str(), "%4x", &code) != 1)
-                    return false;
+                if (std::sscanf(std::string(_text.substr(_at, 4)).c_str(), "%4x", &code) != 1) return false;
                 units += char16_t(code);
                 _at += 4;
             } else if (size_t name = kNames.find(escaped); escaped && name != kNames.npos) {
@@ -155,26 +158,30 @@ private:
     bool ReadList(PropertyValue& to) {
         PropertyValue::List list;
         ++_at;
-        if (!Take("]")) do {
+        if (!Take("]")) {
+            do {
                 if (!Read(list.emplace_back())) return false;
             } while (Take(","));
-        else return to = std::move(list), true;
+            if (!Take("]")) return false;
+        }
         to = std::move(list);
-        return Take("]");
+        return true;
     }
     bool ReadMap(PropertyValue& to) {
         PropertyMap map;
         ++_at;
-        if (Take("}")) return to = std::move(map), true;
-        do {
-            std::string key;
-            PropertyValue value;
-            SkipBlanks();
-            if (Next() != '"' || !ReadText(key) || !Take(":") || !Read(value)) return false;
-            map.Set(std::move(key), std::move(value));
-        } while (Take(","));
+        if (!Take("}")) {
+            do {
+                std::string key;
+                PropertyValue value;
+                SkipBlanks();
+                if (Next() != '"' || !ReadText(key) || !Take(":") || !Read(value)) return false;
+                map.Set(std::move(key), std::move(value));
+            } while (Take(","));
+            if (!Take("}")) return false;
+        }
         to = std::move(map);
-        return Take("}");
+        return true;
     }
 
     std::string_view _text;
