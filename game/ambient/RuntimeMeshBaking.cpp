@@ -12,35 +12,33 @@ DESCRIBE(RuntimeMeshBaker) {
 }
 
 void RuntimeBakedGroup::Bake() {
-    if (DisableBake || BakeList.empty()) return;
-    SceneObject& baked = World::Create("baked_" + Obj().Name);
-    baked.SetParentKeepingWorld(&Obj());
-    auto renderer = baked.AddComponent<MeshRenderer>();
-    renderer->SetShadowMode(ShadowCast);
-    renderer->ReceivesShadows = ShadowReceive;
-    if (BakeList[0]) renderer->Material = BakeList[0]->Material;
-
+    if (DisableBake || _isBaked) return;
     std::vector<std::pair<MeshRef, Affine>> parts;
+    std::vector<Ref<MeshRenderer>> sources;
     bool failed = false;
     for (auto& source : BakeList) {
         if (!source) continue;
-        if (source->Mesh) {
-            parts.emplace_back(source->Mesh, source->Obj().World());
-            Retire(*source);
-        } else {
+        if (!source->Mesh) source->OnCreated();  // on an object that is off
+        if (!source->Mesh) {
             LogError(*source, "Cannot Read: {0}", source->Obj().Name);
             failed = true;
         }
+        parts.emplace_back(source->Mesh, source->Obj().World());
+        sources.push_back(source);
     }
-    if (failed) return;
+    if (failed || parts.empty()) return;
+
     auto mesh = Merge(parts);
+    SceneObject& baked = World::CreateAsleep("baked_" + Obj().Name);
+    auto renderer = baked.AddComponent<MeshRenderer>();
     renderer->Mesh = mesh;
-    if (AddCollider) {
-        auto collider = baked.AddComponent<MeshCollider>();
-        collider->SetEnabled(false);
-        collider->Mesh = TrianglesOf(*mesh);
-        collider->SetEnabled(true);
-    }
+    renderer->Material = sources[0]->Material;
+    renderer->SetShadowMode(ShadowCast);
+    renderer->ReceivesShadows = ShadowReceive;
+    if (AddCollider) baked.AddComponent<MeshCollider>()->Mesh = TrianglesOf(*mesh);
+    baked.SetParentKeepingWorld(&Obj());
+    baked.Wake();
+    for (auto& source : sources) Retire(*source);
     _isBaked = true;
 }
 

@@ -34,7 +34,7 @@ TEST_F(PictureHelpersTest, AGroupBecomesOneMeshWhereItsPartsWere) {
               0);
 }
 
-TEST_F(PictureHelpersTest, AGroupWithAnUnreadablePartStaysUnbaked) {
+TEST_F(PictureHelpersTest, AGroupWithAnUnreadablePartStaysAsItIs) {
     Place(R"(
         + Town
           RuntimeBakedGroup BakeList=[A B]
@@ -46,12 +46,17 @@ TEST_F(PictureHelpersTest, AGroupWithAnUnreadablePartStaysUnbaked) {
     auto& group = At<RuntimeBakedGroup>("Town");
     group.Bake();
     EXPECT_FALSE(group.IsBaked());
-    EXPECT_FALSE(World::FindObject("Town/A")->Active());
+    EXPECT_TRUE(World::FindObject("Town/A")->Active());
+    EXPECT_EQ(group.Obj().Children().size(), 2u);
     EXPECT_EQ(Logged(), "/Town/B:MeshRenderer: Cannot Read: B\n");
     World::Destroy(*World::FindObject("Town/B"));
     Frame();
     group.RemoveMissings();
     EXPECT_EQ(group.BakeList.size(), 1u);
+    group.Bake();
+    group.Bake();
+    EXPECT_FALSE(World::FindObject("Town/A")->Active());
+    EXPECT_EQ(group.Obj().Children().size(), 2u) << "baked once";
 }
 
 TEST_F(PictureHelpersTest, ShadeInCornersFollowsItsSettings) {

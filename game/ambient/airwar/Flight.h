@@ -1,0 +1,30 @@
+// What all that flies far above a level counts with.
+#pragma once
+#include "engine/core/SceneObject.h"
+#include "engine/math/Random.h"
+
+// `otherwise` itself where there is no direction to speak of.
+inline Vec3 DirectionOr(Vec3 v, Vec3 otherwise) {
+    return Dot(v, v) < 1e-4f ? otherwise : Normalized(v);
+}
+// Turns a direction by at most so many degrees.
+inline Vec3 TurnDirection(Vec3 from, Vec3 to, float degrees) {
+    return Rotate(TurnToward({}, FromTo(from, to), degrees), from);
+}
+inline float RandomSide() {  // -1 or 1
+    return Random::Range(0.f, 1.f) < 0.5f ? -1.f : 1.f;
+}
+
+// Where the player stands and looks, as if he held his head level.
+struct LevelView {
+    explicit LevelView(const SceneObject& player)
+        : Position(player.Position()),
+          Forward(DirectionOr(Flat(player.Forward()), {0, 0, 1})),
+          Right(DirectionOr(Cross({0, 1, 0}, Forward), {1, 0, 0})) {}
+
+    Vec3 Point(float right, float up, float ahead) const {
+        return Position + Right * right + Vec3{0, up, 0} + Forward * ahead;
+    }
+
+    Vec3 Position, Forward, Right;
+};
