@@ -1,0 +1,105 @@
+#include "game/characters/population/DialogPoint.h"
+
+#include "engine/math/Random.h"
+
+namespace BasePopulation {
+
+DESCRIBE(DialogPoint) {
+    FIELDS(Active, TalkRepeat, TalkAnimCount, StayPoint1, StayPoint2, DialogEndEvent);
+}
+
+void DialogPoint::OnEnabled() {
+    PopulationPoint::OnEnabled();
+    DialogsController::AddPoint(*this);
+}
+void DialogPoint::OnDisabled() {
+    DialogsController::RemovePoint(*this);
+    PopulationPoint::OnDisabled();
+    if (Active) End();
+}
+
+void DialogPoint::Take() {
+    if (++TakeCount == 2) PopulationPoint::Take();
+}
+
+void DialogPoint::Use(Ref<PopulationUnit> unit) {
+    if (++UserCount == 1) return void(Unit1 = unit);
+    Unit2 = unit;
+    _isUsing = true;
+    StartRoutine(Talk());
+}
+
+Routine DialogPoint::Talk() {
+    for (int i = 0; i < TalkRepeat; ++i) {
+        co_await Speak(Unit1);
+        co_await Speak(Unit2);
+    }
+    co_await Seconds{0.1};
+    End();
+}
+
+Routine DialogPoint::Speak(Ref<PopulationUnit> unit) {
+    constexpr double kLength = 5;  // seconds
+    if (unit) {
+        unit->GetAnimator->SetFloat("TalkIndex", float(Random::Range(0, TalkAnimCount)));
+        unit->SetAnimState(UnitStates::Talk);
+    }
+    co_await Seconds{kLength};
+    if (unit) unit->SetAnimState(UnitStates::Idle);
+}
+
+void DialogPoint::End() {
+    Active = false;
+    if (_isUsing) EndUsing();
+    UserCount = TakeCount = 0;
+    Unit1 = Unit2 = {};
+    PopulationPoint::Free();
+    DialogEndEvent.Invoke();
+}
+
+}  // namespace BasePopulation
+
+DESCRIBE(DialogsController) {
+    FIELDS(TimeToNextDialog);
+}
+
+Ref<DialogsController> DialogsController::Instance() {
+    static Ref<DialogsController> instance;
+    if (!instance) instance = World::Find<DialogsController>();
+    return instance;
+}
+
+void DialogsController::AddPoint(DialogPoint& point) {
+    point.Active = false;
+    AllDialogsPoints.push_back(&point);
+    if (auto controller = Instance()) controller->_dialogsPoints.push_back(&point);
+}
+void DialogsController::RemovePoint(DialogPoint& point) {
+    std::erase(AllDialogsPoints, &point);
+    if (auto controller = Instance()) std::erase(controller->_dialogsPoints, Ref<DialogPoint>(&point));
+}
+
+Ref<DialogsController::DialogPoint> DialogsController::TryGetDialogPoint() {
+    if (_dialogsPoints.empty()) _dialogsPoints.assign(AllDialogsPoints.begin(), AllDialogsPoints.end());
+    if (_dialogsPoints.empty()) return {};
+    auto chosen = _dialogsPoints.begin() + Random::Range(0, int(_dialogsPoints.size()));
+    Ref<DialogPoint> point = *chosen;
+    _dialogsPoints.erase(chosen);
+    return point;
+}
+
+Routine DialogsController::OpenInTurn() {
+    for (;; co_await NextFrame{}) {
+        if (_activeDialog) continue;
+        co_await Seconds{double(TimeToNextDialog)};
+        _activeDialog = TryGetDialogPoint();
+        if (!_activeDialog) continue;
+        _activeDialog->DialogEndEvent.Add(this, &DialogsController::OnDialogEnd);
+        _activeDialog->Active = true;
+    }
+}
+
+void DialogsController::OnDialogEnd() {
+    if (auto dialog = std::exchange(_activeDialog, {}))
+        dialog->DialogEndEvent.Remove(this, &DialogsController::OnDialogEnd);
+}
