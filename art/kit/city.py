@@ -122,6 +122,56 @@ def fountain():
     return p.low_cover(3.0, -2.3)
 
 
+def jet_trough():
+    """A low trough with a row of nozzles. What hides somebody behind it is its water: `jets`."""
+    p = Piece('jet_trough', .4)
+    p.add(box((0, .14, 0), (3.6, .28, .80), 'stone', .03), box((0, .285, 0), (3.3, .03, .52), 'water_deep'))
+    for k in range(9):
+        x = -1.52 + k * .38
+        p.add(tube([(x, .28, 0), (x, .40, 0)], [.07, .05], 'steel_light', 6, (0, 0, 1)))
+    p.solid((0, .14, 0), (3.6, .28, .80))
+    return p.low_cover(3.6, -.42)
+
+
+def jets():
+    """The water of a jet trough: columns that lean on each other, as high as a crouching soldier's helmet."""
+    p = Piece('jets', .3)
+    rng = random.Random(4)
+    for k in range(27):
+        x = -1.62 + k * .125
+        high = rng.uniform(1.12, 1.5)
+        z = rng.uniform(-.07, .07)
+        p.add(tube([(x, .34, 0), (x, .8, z), (x + rng.uniform(-.03, .03), high - .2, z), (x, high, z)],
+                   [.045, .07, .09, .025], ('salt', 'white', 'water_light')[k % 3 and rng.randrange(3)], 8, (0, 0, 1),
+                   (False, False), 3, 60))
+    return p
+
+
+def floor_belt():
+    """Twelve metres of a belt that lies on the floor; what stands on it is carried along."""
+    p = Piece('floor_belt', .5, surface='metal')
+    p.add(box((0, .05, 0), (12.0, .06, 2.1), 'rubber'))
+    for z in (-1, 1):
+        p.add(box((0, .07, z * 1.12), (12.2, .14, .16), 'ochre', .022))
+    for k in range(24):
+        p.add(box((-5.75 + k * .5, .085, 0), (.06, .012, 2.1), 'slate_dark'))
+    for x in (-1, 1):
+        p.add(rod((x * 6.0, .06, -1.05), (x * 6.0, .06, 1.05), .055, 'steel_light', 8))
+    return p
+
+
+def bottle_crate():
+    """Two dozen bottles in an open crate."""
+    p = Piece('bottle_crate', .4, surface='glass')
+    rng = random.Random(9)
+    p.add(box((0, .03, 0), (1.2, .06, .8), 'teal'))
+    for x, z, w, d in ((0, .39, 1.2, .04), (0, -.39, 1.2, .04), (.59, 0, .04, .8), (-.59, 0, .04, .8)):
+        p.add(box((x, .09, z), (w, .14, d), 'teal'))
+    p.add(bottles(rng, -.48, .55, .06, -.28, .34, .20))
+    p.solid((0, .21, 0), (1.2, .42, .8))
+    return p
+
+
 def planter():
     """A long stone box with a clipped hedge; low cover."""
     p = Piece('planter', .5)
@@ -480,6 +530,6 @@ def lift_floor():
     return p.solid((0, -.25, 0), (13.8, .5, 13.8))
 
 
-ALL = (office_tall, office_dark, bank, street, fountain, planter, kiosk, poster_pillar, city_lamp, statue, arcade,
-       hall_bay, hall_end, conveyor, bottler, pallet, water_crates, desk, archive_shelf, vault_door, cable_bridge,
+ALL = (office_tall, office_dark, bank, street, fountain, jet_trough, jets, planter, kiosk, poster_pillar, city_lamp, statue, arcade,
+       hall_bay, hall_end, conveyor, floor_belt, bottle_crate, bottler, pallet, water_crates, desk, archive_shelf, vault_door, cable_bridge,
        bridge_tower, far_city, lift_shaft, lift_floor)
