@@ -239,6 +239,18 @@ def jerrycans():
     return p
 
 
+def tow_plate():
+    """Steel plates that a bus drags along, flat on the road: who stands on them is carried."""
+    p = Piece('tow_plate', .3, surface='metal')
+    p.add(box((0, .012, 0), (2.7, .024, 1.7), 'steel'))
+    for k in range(9):
+        p.add(box((-1.2 + k * .3, .027, .78), (.15, .008, .12), ('yellow', 'gunmetal')[k % 2]),
+              box((-1.2 + k * .3, .027, -.78), (.15, .008, .12), ('yellow', 'gunmetal')[k % 2]))
+    for x in (-.8, .8):
+        p.add(rod((x, .03, .8), (x, .42, 1.25), .03, 'gunmetal', 5))
+    return p
+
+
 def bus_stop():
     """A shelter with a bench and the sign of the line; its back wall hides who stands."""
     p = Piece('bus_stop', .8, surface='metal')
@@ -427,5 +439,5 @@ def canopy():
     return p
 
 
-ALL = (bus, bus_hall, dispatch_hut, water_tower, jerrycans, bus_stop, well, meter, workbench, tent, gate_bar,
+ALL = (bus, bus_hall, dispatch_hut, water_tower, jerrycans, tow_plate, bus_stop, well, meter, workbench, tent, gate_bar,
        fire_barrel, dog_house, canopy)
