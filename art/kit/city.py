@@ -150,13 +150,13 @@ def jets():
 def floor_belt():
     """Twelve metres of a belt that lies on the floor; what stands on it is carried along."""
     p = Piece('floor_belt', .5, surface='metal')
-    p.add(box((0, .05, 0), (12.0, .06, 2.1), 'rubber'))
+    p.add(box((0, .01, 0), (12.0, .03, 2.1), 'rubber'))
     for z in (-1, 1):
         p.add(box((0, .07, z * 1.12), (12.2, .14, .16), 'ochre', .022))
     for k in range(24):
-        p.add(box((-5.75 + k * .5, .085, 0), (.06, .012, 2.1), 'slate_dark'))
+        p.add(box((-5.75 + k * .5, .028, 0), (.06, .010, 2.1), 'slate_dark'))
     for x in (-1, 1):
-        p.add(rod((x * 6.0, .06, -1.05), (x * 6.0, .06, 1.05), .055, 'steel_light', 8))
+        p.add(rod((x * 6.05, .05, -1.05), (x * 6.05, .05, 1.05), .05, 'steel_light', 8))
     return p
 
 
