@@ -10,6 +10,7 @@ namespace {
 
 constexpr float kOverlap = 0.3f;   // metres that pieces may sink into each other
 constexpr float kGap = 0.15f;      // between a piece and what it stands on
+constexpr float kJoint = 0.03f;    // half a gap between two pieces that carry a third
 constexpr float kFlicker = 0.04f;  // square metres of two pieces in one plane
 constexpr float kGround = 0.1f;    // pieces below this height stand on the ground
 
@@ -73,7 +74,9 @@ void CheckScenery(const std::string& scene) {
     for (auto& [object, foot] : lowest) {
         if (foot->Low.y < kGround) continue;
         Vec3 middle{(foot->Low.x + foot->High.x) / 2, foot->Low.y + kGap, (foot->Low.z + foot->High.z) / 2};
-        if (!Physics::Ray(middle, {0, -1, 0}, 2 * kGap, {.Triggers = false, .Except = object}))
+        QueryFilter others{.Triggers = false, .Except = object};
+        if (!Physics::Ray(middle, {0, -1, 0}, 2 * kGap, others) &&
+            !Physics::SphereCast(middle, kJoint, {0, -1, 0}, 2 * kGap, others))
             LogError("scenes/{0}.scene: {1} floats at {2} m", scene, object->Path(), foot->Low.y);
     }
 }
