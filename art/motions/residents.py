@@ -1,16 +1,18 @@
 """What people of the home base do: at the screens, over plans, with a weapon at the workbench, with a guitar."""
 import numpy as np
 
-from curves import wave
+from curves import Clip, wave
 from idle_scenes import RELAXED, SITTING
+from move import gait
 from poses import Solver
 from shapes import euler
-from stances import breathing, foot, left_at, merged, motion, right_at
+from stances import EMPTY, READY, breathing, foot, left_at, merged, motion, right_at, waiting
 
 STANDING = RELAXED | foot('l', .13, .03, 12) | foot('r', -.13, -.03, -10)
 BENCH = np.array([-.06, .985, .50])             # the grip of a weapon that lies on the workbench, its muzzle to the left
 ON_ITS_SIDE = (0, 65, 90)
-LAP = np.array([-.10, .76, .27])                # the sound hole of the guitar
+BACK = -.42                                     # from where he stands to the middle of the seat behind him
+LAP = np.array([-.10, .76, .27 + BACK])         # the sound hole of the guitar
 NECK_UP = (0, -16, 18)
 
 
@@ -18,6 +20,34 @@ def held(pose, place, turn):
     """A thing in the weapon's socket that lies at a place of the character's own space, whatever the chest does."""
     chest = Solver(pose).place['upper_chest']
     return dict(gun=tuple(np.asarray(place) - chest), gun_turn=turn, gun_follows=0.)
+
+
+def on_seat(pose):
+    """He stands before the seat and lets himself down on it."""
+    moved = {name: tuple(np.add(pose[name], (0, 0, BACK))) for name in ('hips', 'foot_l', 'foot_r')}
+    return pose | moved
+
+
+def stroll():
+    """Hands empty, arms that swing."""
+    period = 28/30
+    pose = gait(period, 1.35, .60, .30, .05, -17, 42, -.058, .014, 3, .092, .014, 5, READY | EMPTY, 0)
+
+    def swinging(time):
+        result = pose(time)
+        for name, phase in (('left', .5), ('right', 0)):
+            x, y, z = EMPTY[name]
+            swing = wave(time, period, phase + .25)
+            result[name] = (x, y + .035*swing*swing, z + .05 + .17*swing)
+        return result
+    return Clip(period, swinging, {0: 'step_l', .467: 'step_r'}, loop=True, speed=1.35, holds=None)
+
+
+def sit():
+    """Forearms on the thighs, looks into the fire."""
+    hands = (left_at(.10, .62, .30 + BACK, (-.45, -.25, .85), (-.3, -.9, 0), 25)
+             | right_at(-.10, .62, .29 + BACK, (.45, -.25, .85), (.3, -.9, 0), 25))
+    return waiting(4.0, on_seat(SITTING) | hands | dict(spine=(36, 0, 0), head=(10, 4, 0)), 1, 14, holds=None)
 
 
 def screens():
@@ -74,7 +104,7 @@ def guitar():
     """Two bars, sitting; the other hand keeps its chord."""
     turn = euler(*NECK_UP)
     neck, strings = LAP + turn @ (.42, -.06, -.035), LAP + turn @ (-.07, .085, .115)
-    pose = SITTING | left_at(*neck, (-.25, .75, .60), (.1, -.5, .85), 62) | right_at(
+    pose = on_seat(SITTING) | left_at(*neck, (-.25, .75, .60), (.1, -.5, .85), 62) | right_at(
         *strings, (.78, -.60, -.15), (-.1, -.15, -1), 34) | dict(spine=(16, 0, 0), head=(22, 14, 0), elbow_r=(-1, .1, -.2))
 
     def strum(time):
@@ -84,4 +114,4 @@ def guitar():
     return motion(4.0, {0: pose}, strum, loop=True, holds=None)
 
 
-ALL = {'Screens': screens, 'Plans': plans, 'StudyWeapon': study_weapon, 'Guitar': guitar}
+ALL = {'Stroll': stroll, 'SitDown': sit, 'Screens': screens, 'Plans': plans, 'StudyWeapon': study_weapon, 'Guitar': guitar}

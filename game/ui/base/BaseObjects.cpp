@@ -1,5 +1,6 @@
 #include "game/ui/base/BaseObjects.h"
 
+#include "game/economy/rewards/RewardDataApplyer.h"
 #include "game/ui/dialogs/DialogPopupBuilder.h"
 
 using Zemko::UISystem::DialogPopupBuilder;
@@ -8,6 +9,10 @@ DESCRIBE(LockedTank) {
     FIELDS(IsUnlocked, GetRenderer, LockedMaterial, NormalMaterial, LockedObject, NormalObject, GoldGen,
            BuyDialog);
     METHODS(CollectItems, UpdateActive, SetUnlockState, Unlock, Lock, Buy, OnPopupClickBuy, OnBuyed);
+}
+DESCRIBE(TimeItemReward) {
+    FIELDS(Source, Reward, Placement, Shown, CountView, CountText, PaidEvent);
+    METHODS(Pay);
 }
 DESCRIBE(UnlockObjectFromDialog) {
     FIELDS(Dialog);
@@ -44,6 +49,30 @@ void LockedTank::OnPopupClickBuy(int /*buttonIndex*/) {
     if (_activePopup) _activePopup->SendCancel();
 }
 
+// ---- What has grown
+void TimeItemReward::OnEnabled() {
+    Source->CountUpdateEvent.Add(this, &TimeItemReward::ShowCount);
+    ShowCount();
+}
+
+void TimeItemReward::Pay() {
+    int count = Source->GetAllItems();
+    if (count <= 0) return;
+    // Both are written at the end of this frame: he never gets it twice.
+    GameRewards::RewardData reward = Reward.GetReward();
+    reward.Count *= count;
+    GameRewards::RewardDataApplyer::ApplyReward(reward, Placement);
+    PaidEvent.Invoke(count);
+}
+
+void TimeItemReward::ShowCount() {
+    int count = Source->Count();
+    for (auto& object : Shown)
+        if (object) object->SetActive(count > 0);
+    if (CountView) CountView->Text = Format(CountText, count, Source->CountMax);
+}
+
+// ---- What isn't there yet
 void UnlockObjectFromDialog::OpenDialog() {
     _activeDialog = DialogPopupBuilder::TryBuild(Dialog);
     if (!_activeDialog) return;

@@ -1,6 +1,7 @@
 // Things of the home base that can be had.
 #pragma once
 #include "engine/render/Drawable.h"
+#include "game/economy/rewards/GameRewards.h"
 #include "game/economy/rewards/TimeItem.h"
 #include "game/ui/offers/SpecialOfferDialog.h"
 
@@ -28,6 +29,27 @@ public:
 
 private:
     Ref<SpecialOfferDialog> _activePopup;
+};
+
+// Pays the player for what has grown, and says how much there is.
+class TimeItemReward : public Component {
+    COMPONENT(TimeItemReward, Component)
+public:
+    Ref<TimeItem> Source;
+    GameRewards::RewardItem Reward;  // for each one
+    std::string Placement;           // for the statistics
+    std::vector<Ref<SceneObject>> Shown;  // while there is any
+    Ref<Label> CountView;
+    std::string CountText = "{0} / {1}";  // how many, of how many at most
+    Hook<int> PaidEvent;                  // how many he got
+
+    void Pay();
+
+    void OnEnabled() override;
+    void OnDisabled() override { Source->CountUpdateEvent.Remove(this, &TimeItemReward::ShowCount); }
+
+private:
+    void ShowCount();
 };
 
 // Opens a dialog about something that isn't there yet.
