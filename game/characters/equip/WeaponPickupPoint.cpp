@@ -1,7 +1,10 @@
 #include "game/characters/equip/WeaponPickupPoint.h"
 
 #include "game/characters/Humanoid.h"
+#include "game/characters/body/HumanoidBody.h"
 #include "game/characters/equip/HumanoidEquipController.h"
+#include "game/characters/ik/HumanoidIK.h"
+#include "game/weapons/WeaponStand.h"
 
 DESCRIBE(WeaponPickupPoint) {
     FIELDS(Enabled, Weapon, RecipientID, DropAfterShoot, WeaponTakenEvent);
@@ -9,7 +12,14 @@ DESCRIBE(WeaponPickupPoint) {
 }
 
 void WeaponPickupPoint::OnCreated() {
-    if (DropAfterShoot && Weapon) Weapon->ShootEvent.Add(this, &WeaponPickupPoint::DropWeapon);
+    if (!Weapon) return;
+    if (DropAfterShoot) Weapon->ShootEvent.Add(this, &WeaponPickupPoint::DropWeapon);
+    _stand = Weapon->Obj().GetComponentInParent<WeaponStand>();
+}
+
+void WeaponPickupPoint::OnFrame() {
+    if (_recipient && _stand && _recipient->EquipController->SelectedWeapon() == Weapon)
+        _stand->SetTarget(_recipient->Body->IKController->LookAtPoint->Position());
 }
 
 void WeaponPickupPoint::Enter(Ref<SceneObject> who) {

@@ -4,6 +4,7 @@
 #include "game/weapons/Weapon.h"
 
 class Humanoid;
+class WeaponStand;
 
 class WeaponPickupPoint : public Component {
     COMPONENT(WeaponPickupPoint, Component)
@@ -20,9 +21,11 @@ public:
     void DropWeapon();
 
     void OnCreated() override;
+    void OnFrame() override;
 
 private:
     void OnChanged(int slot);
 
     Ref<Humanoid> _recipient;
+    Ref<WeaponStand> _stand;  // it turns to where he aims
 };

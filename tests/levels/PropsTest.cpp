@@ -1,0 +1,91 @@
+// Scenery that reacts: alarms, doors, and places that notice who is inside.
+#include "game/levels/props/CarAlarm.h"
+#include "game/levels/props/Doors.h"
+#include "game/levels/triggers/LocationArea.h"
+#include "tests/Support.h"
+
+namespace {
+
+class PropsTest : public GameTest {};
+
+TEST_F(PropsTest, AHitOnACarsBodySetsOffItsAlarm) {
+    Place(R"(
+        + Car
+          BoxCollider
+          + Alarm
+            CarAlarm LightObject=Lights AlarmItems=[{BlinkDelay=0.5}]
+            + Lights
+    )");
+    auto& alarm = At<CarAlarm>("Car/Alarm");
+    auto hit = [] { World::FindObject("Car")->GetComponent<IDamageable>()->OnDamage({}); };
+    alarm.PlayOnce = false;
+    for (int i = 0; i < 3; ++i) {
+        hit();
+        Step(4);
+    }
+    EXPECT_TRUE(alarm.IsEnabled());  // each hit prolongs it
+    Step(7);
+    EXPECT_FALSE(alarm.IsEnabled());
+    EXPECT_FALSE(World::FindObject("Car/Alarm/Lights")->ActiveSelf());
+    hit();
+    EXPECT_TRUE(alarm.IsEnabled());
+    alarm.SetEnabled(false);
+    EXPECT_FALSE(alarm.IsEnabled());
+    alarm.SetEnabled(true);
+    alarm.PlayOnce = true;
+    hit();
+    EXPECT_FALSE(alarm.IsEnabled());  // it has played before
+}
+
+TEST_F(PropsTest, ADoorTurnsBackFromWhereItIs) {
+    Place("+ Door turn -90\n  OpenableDoor Door=Door OpenTime=2 CloseTime=0.5 OpenAngle=80");
+    auto& door = At<OpenableDoor>("Door");
+    auto turned = [&] { return EulerAngles(door.Obj().LocalRotation()).y; };
+    door.Open();
+    Step(1);
+    EXPECT_NEAR(turned(), 310, 2);
+    door.Close();
+    Step(0.3f);
+    EXPECT_NEAR(turned(), 270, 0.1f);
+}
+
+TEST_F(PropsTest, AShutterSlidesToItsPlace) {
+    Place("+ Shutter\n  GarageDoor Open=[0 2 0] MoveSpeed=4");
+    auto& door = At<GarageDoor>("Shutter");
+    Frame();
+    EXPECT_EQ(door.Obj().LocalPosition().y, 0);
+    door.SetState(0);
+    Step(3);
+    EXPECT_NEAR(door.Obj().LocalPosition().y, 2, 0.01f);
+}
+
+TEST_F(PropsTest, OverlappingBoxesAreOnePlace) {
+    Place(R"(
+        + Hall
+          LocationAreaController
+            EnterEvent -> Witness.Hear(in)
+            ExitEvent -> Witness.Hear(out)
+          + Front at 0 0 0
+            LocationAreaBounds Size=[4 4 4]
+          + Back at 3 0 0
+            LocationAreaBounds Size=[4 4 4]
+        + Walker at -9 0 0
+          LocationAreaTrackable
+    )");
+    auto heardAt = [&](float x) {
+        World::FindObject("Walker")->SetPosition({x, 0, 0});
+        Step(1.1f);
+        return Heard();
+    };
+    EXPECT_EQ(heardAt(-9), "");
+    EXPECT_EQ(heardAt(0), "in");
+    EXPECT_EQ(heardAt(1.5f), "");
+    EXPECT_EQ(heardAt(4), "");
+    EXPECT_EQ(heardAt(6), "out");
+    EXPECT_EQ(heardAt(4), "in");
+    World::FindObject("Walker")->SetActive(false);
+    Step(1.1f);
+    EXPECT_EQ(Heard(), "out");
+}
+
+}  // namespace
