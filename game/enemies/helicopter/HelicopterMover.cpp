@@ -1,0 +1,103 @@
+#include "game/enemies/helicopter/HelicopterMover.h"
+
+DESCRIBE(HelicopterWayPoint) {
+    FIELDS(LookAt);
+}
+DESCRIBE(HelicopterMover) {
+    FIELDS(Path, MoveSpeed, MoveDampTime, MinRollSpeed, MaxRollSpeed, RollCurve, Rifle1, Rifle2, ShootDuration,
+           DelayDuration, AngleLimit);
+    METHODS(MoveTo, ShootTo, StopAll);
+}
+
+void HelicopterMover::Strengthen(float, float damage) {
+    Rifle1->DamageMultiplier *= damage;
+    Rifle2->DamageMultiplier *= damage;
+}
+
+void HelicopterMover::OnDisabled() {
+    StopAll();
+    StopRoutine(_movement);
+}
+
+// ---- Flying
+Routine HelicopterMover::Fly(Ref<HelicopterWayPoint> point) {
+    constexpr int kSamples = 2000, kPasses = 7;
+    constexpr float kTurned = 3, kThere = 0.1f;  // degrees; metres
+    const float start = Path->Nearest(Obj().Position(), kSamples, kPasses);
+    const float end = Path->Nearest(point->Obj().Position(), kSamples, kPasses);
+    const float side = start < end ? 1 : -1;
+    const Quat before = Obj().Rotation();
+    float cursor = start;
+    Vec3 goal = Obj().Position(), speed;
+    while (true) {
+        bool isMoving = (end - cursor) * side > 0;
+        FlyingSpeed = Length(speed);
+        MoveDirection = Normalized(speed);
+        if (isMoving) {
+            cursor = Path->Move(cursor, MoveSpeed * side * Time::Delta);
+            goal = Path->At(cursor);
+        }
+        Vec3 ahead = point->LookAt ? point->LookAt->Forward() : Vec3{};
+        float turned = Clamp01(Divide(Path->Nearest(Obj().Position()) - start, end - start));
+        Obj().SetRotation(Nlerp(before, LookRotation(ahead), turned));
+        Lean();
+        Obj().SetPosition(SmoothDamp(Obj().Position(), goal, speed, MoveDampTime * Time::Delta, Time::Delta));
+        co_await NextFrame{};
+        if (!isMoving && Angle(Obj().Forward(), ahead) <= kTurned && Length(goal - Obj().Position()) < kThere) break;
+    }
+    MoveDirection = {};
+}
+
+// Toward where it flies.
+void HelicopterMover::Lean() {
+    constexpr float kMost = 12.5f;  // degrees
+    float share = Clamp01(Divide(FlyingSpeed - MinRollSpeed, MaxRollSpeed - MinRollSpeed));
+    float lean = Clamp01(RollCurve.At(share)) * kMost;
+    Vec3 way = Rotate(Inverse(Obj().Rotation()), MoveDirection);
+    Obj().SetRotation(Obj().Rotation() * Euler({way.z * lean, 0, -way.x * lean}));
+}
+
+// ---- Firing
+void HelicopterMover::ShootTo(Ref<SceneObject> target) {
+    StopAll();
+    _shootTarget = target;
+    StartRoutine(_volleys, Shoot());
+}
+
+Routine HelicopterMover::Shoot() {
+    while (_shootTarget) {
+        _isTargeting = true;
+        Rifle1->ActionStart();
+        Rifle2->ActionStart();
+        co_await Seconds{ShootDuration};
+        Rifle1->ActionEnd(false);
+        Rifle2->ActionEnd(false);
+        _isTargeting = false;
+        co_await Seconds{DelayDuration};
+        co_await NextFrame{};
+    }
+    _isTargeting = false;
+}
+
+void HelicopterMover::StopAll() {
+    StopRoutine(_volleys);
+    for (const Ref<Weapon>& rifle : {Rifle1, Rifle2})
+        if (rifle) rifle->ActionEnd(false);
+    _isTargeting = false;
+}
+
+void HelicopterMover::OnFrame() {
+    if (!_isTargeting || !_shootTarget) return;
+    Aim(Rifle1->Obj());
+    Aim(Rifle2->Obj());
+}
+
+// Beyond its limits a gun is drawn back only softly.
+void HelicopterMover::Aim(SceneObject& gun) const {
+    constexpr float kDrawnBack = 3;  // times a second
+    gun.LookAt(_shootTarget->Position(), Obj().Up());
+    auto limited = [](float degrees, float most) { return std::clamp(AngleBetween(0, degrees), -most, most); };
+    Vec3 angles = EulerAngles(gun.LocalRotation());
+    Quat held = Euler({limited(angles.x, AngleLimit.x), limited(angles.y, AngleLimit.y), angles.z});
+    gun.SetLocalRotation(Nlerp(gun.LocalRotation(), held, Clamp01(Time::Delta * kDrawnBack)));
+}

@@ -1,0 +1,13 @@
+#include "game/enemies/helicopter/HelicopterTrigger.h"
+
+DESCRIBE(HelicopterTrigger) {
+    FIELDS(Target, Radius, OnEnterEvent, OnExitEvent);
+}
+
+void HelicopterTrigger::OnFrame() {
+    if (!Target) return;
+    bool isInside = Length(Target->Position() - Obj().Position()) < Radius;
+    if (_isInside == isInside) return;
+    _isInside = isInside;
+    (isInside ? OnEnterEvent : OnExitEvent).Invoke();
+}
