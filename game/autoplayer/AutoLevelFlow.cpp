@@ -48,11 +48,18 @@ Routine AutoLevelFlowBase::CombatFlowIE() {
         SetInputAim(false);
     } else if (!held.IsThrowType() && !held.IsActionsControlWithWeapon()) {
         SetInputAim(!player.WeaponController->IsReloading);
-    } else if (!held.IsWeaponAction()) {
+    } else if (player.WeaponController->IsReloading || held.IsNeedReload()) {
+        SetInputAim(false);
+    } else if (!held.IsWeaponAction()) {  // he presses anew: what was held while weapons changed doesn't
+                                          // count
+        SetInputAim(false);
         SetInputAim(true);
+        constexpr double kPatience = 1;
+        for (double end = Time::Now + kPatience; !held.IsWeaponAction() && Time::Now < end;)
+            co_await NextFrame{};
     } else {  // it leaves the hand once it is ready
         co_await NextFrame{};
-        while (held.Exists() && !held.IsActionPrepared()) co_await NextFrame{};
+        while (held.IsWeaponAction() && !held.IsActionPrepared()) co_await NextFrame{};
         SetInputAim(false);
     }
 }

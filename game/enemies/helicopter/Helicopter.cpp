@@ -25,7 +25,8 @@ Routine Helicopter::Hover() {
         Obj().SetLocalPosition(position + Vec3{0, std::sin(bob) * AltitudeRange, 0});
         Obj().SetLocalRotation(rotation * AxisAngle({0, 0, 1}, RollAndleRange * std::sin(roll)));
         constexpr float kFadeIn = 0.25f;  // of the volume in a second
-        if (MotorAudio) MotorAudio->Volume = MoveToward(MotorAudio->Volume, _audioVolume, kFadeIn * Time::Delta);
+        if (MotorAudio)
+            MotorAudio->Volume = MoveToward(MotorAudio->Volume, _audioVolume, kFadeIn * Time::Delta);
     }
 }
 

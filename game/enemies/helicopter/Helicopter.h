@@ -11,12 +11,12 @@ class Helicopter : public Component, public IAlive, public IDamageable, public I
     COMPONENT(Helicopter, Component)
 public:
     float Health = 100, MaxHealth = 100;
-    Ref<SceneObject> Rotor, Rotor2;                      // turn about their own y and x
-    Ref<MeshRenderer> RotorView, Rotor2View;             // shown once it is down
-    Ref<MeshRenderer> RotorSpeedView, Rotor2SpeedView;   // shown while it flies
-    float RotorRPM = 10;                                 // turns in a second
-    Ref<Rigidbody> Tail;                                 // breaks off
-    std::vector<Ref<MeshRenderer>> Renderers;            // get the texture below
+    Ref<SceneObject> Rotor, Rotor2;                     // turn about their own y and x
+    Ref<MeshRenderer> RotorView, Rotor2View;            // shown once it is down
+    Ref<MeshRenderer> RotorSpeedView, Rotor2SpeedView;  // shown while it flies
+    float RotorRPM = 10;                                // turns in a second
+    Ref<Rigidbody> Tail;                                // breaks off
+    std::vector<Ref<MeshRenderer>> Renderers;           // get the texture below
     Ref<AudioSource> MotorAudio;
     float AltitudeRange = 0.5f, AltitudeChangeSpeed = 0.2f;  // metres; radians per second
     float RollAndleRange = 10, RollChangeSpeed = 0.5f;       // degrees; radians per second

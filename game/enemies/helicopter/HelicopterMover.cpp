@@ -4,8 +4,8 @@ DESCRIBE(HelicopterWayPoint) {
     FIELDS(LookAt);
 }
 DESCRIBE(HelicopterMover) {
-    FIELDS(Path, MoveSpeed, MoveDampTime, MinRollSpeed, MaxRollSpeed, RollCurve, Rifle1, Rifle2, ShootDuration,
-           DelayDuration, AngleLimit);
+    FIELDS(Path, MoveSpeed, MoveDampTime, MinRollSpeed, MaxRollSpeed, RollCurve, Rifle1, Rifle2,
+           ShootDuration, DelayDuration, AngleLimit);
     METHODS(MoveTo, ShootTo, StopAll);
 }
 
@@ -43,7 +43,8 @@ Routine HelicopterMover::Fly(Ref<HelicopterWayPoint> point) {
         Lean();
         Obj().SetPosition(SmoothDamp(Obj().Position(), goal, speed, MoveDampTime * Time::Delta, Time::Delta));
         co_await NextFrame{};
-        if (!isMoving && Angle(Obj().Forward(), ahead) <= kTurned && Length(goal - Obj().Position()) < kThere) break;
+        if (!isMoving && Angle(Obj().Forward(), ahead) <= kTurned && Length(goal - Obj().Position()) < kThere)
+            break;
     }
     MoveDirection = {};
 }
@@ -96,7 +97,9 @@ void HelicopterMover::OnFrame() {
 void HelicopterMover::Aim(SceneObject& gun) const {
     constexpr float kDrawnBack = 3;  // times a second
     gun.LookAt(_shootTarget->Position(), Obj().Up());
-    auto limited = [](float degrees, float most) { return std::clamp(AngleBetween(0, degrees), -most, most); };
+    auto limited = [](float degrees, float most) {
+        return std::clamp(AngleBetween(0, degrees), -most, most);
+    };
     Vec3 angles = EulerAngles(gun.LocalRotation());
     Quat held = Euler({limited(angles.x, AngleLimit.x), limited(angles.y, AngleLimit.y), angles.z});
     gun.SetLocalRotation(Nlerp(gun.LocalRotation(), held, Clamp01(Time::Delta * kDrawnBack)));

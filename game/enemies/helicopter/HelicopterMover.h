@@ -1,5 +1,5 @@
-// Leads a helicopter along its spline from way point to way point, and fires its two guns in volleys. Only the
-// level tells it where to go and whom to shoot at.
+// Leads a helicopter along its spline from way point to way point, and fires its two guns in volleys. Only
+// the level tells it where to go and whom to shoot at.
 #pragma once
 #include "engine/math/Curve.h"
 #include "engine/math/Spline.h"

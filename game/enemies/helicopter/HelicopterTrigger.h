@@ -6,7 +6,7 @@ class HelicopterTrigger : public Component {
     COMPONENT(HelicopterTrigger, Component)
 public:
     Ref<SceneObject> Target;
-    float Radius = 10;  // metres
+    float Radius = 10;                 // metres
     Hook<> OnEnterEvent, OnExitEvent;  // by turns; the first frame raises one of them
 
     void OnFrame() override;

@@ -9,7 +9,8 @@ static constexpr float kNegligible = 0.0001f;
 
 void BotTank::OnCreated() {
     Controlled->Init();
-    for (const Ref<BotTankState>& state : {IdleState, Ref<BotTankState>(MoveState), CombatIdleState, CombatReadyState})
+    for (const Ref<BotTankState>& state :
+         {IdleState, Ref<BotTankState>(MoveState), CombatIdleState, CombatReadyState})
         state->Init(this);
     MoveState->NextState = IdleState.Get();
     _moveMachine.SetInitial(IdleState.Get());
@@ -42,8 +43,8 @@ void BotTank::MoveForwardOn(float distance) {
     MoveStop();
     Vec3 ahead = Flat(Obj().Forward());
     if (Dot(ahead, ahead) <= kNegligible) return;
-    MoveState->SetContext({.TargetPosition = Obj().Position() + Normalized(ahead) * distance,
-                           .HasTargetPosition = true});
+    MoveState->SetContext(
+        {.TargetPosition = Obj().Position() + Normalized(ahead) * distance, .HasTargetPosition = true});
     _moveMachine.ChangeState(MoveState.Get());
 }
 void BotTank::MoveTo(std::vector<Ref<TankWaypoint>> route) {

@@ -11,7 +11,8 @@ void BotTankHandler::SelectAttackTarget(int index) {
     if (index < 0 || index >= int(AttackTargets.size())) return;
     const Ref<AttackTarget>& target = AttackTargets[size_t(index)];
     if (!target)
-        return LogWarning(*this, "{0} target at index {1} is null on {2}.", "BotTankHandler", index, Obj().Name);
+        return LogWarning(*this, "{0} target at index {1} is null on {2}.", "BotTankHandler", index,
+                          Obj().Name);
     _selectedAttackTargetIndex = index;
     SetAttackTarget(target);
 }

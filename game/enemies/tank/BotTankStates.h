@@ -47,9 +47,9 @@ private:
     bool StopsAt(const TankWaypoint&) const;
     bool IsLast() const { return _currentContext.RoutePointIndex >= int(_currentContext.Route.size()) - 1; }
     const TankWaypoint& NextWaypoint() const;
-    bool TurnToPoint(Vec3 point);                      // true: it looks there
-    bool DriveToPoint(Vec3 point, bool slowsDown);     // true: it is there
-    bool TurnToForwardOf(const TankWaypoint&);         // true: it looks that way
+    bool TurnToPoint(Vec3 point);                   // true: it looks there
+    bool DriveToPoint(Vec3 point, bool slowsDown);  // true: it is there
+    bool TurnToForwardOf(const TankWaypoint&);      // true: it looks that way
 
     Context _context, _currentContext;
     MovePhases _movePhase = MovePhases::AlignBeforeMove;

@@ -102,10 +102,9 @@ void TankDrive::UpdateTurn() {
     }
     bool stays = _turnCommand.TurnInPlace;
     float left = SignedAngle(Obj().Forward(), _turnCommand.Direction);
-    float target = GetTargetRotateSpeed(Angle(Obj().Rotation(), LookRotation(_turnCommand.Direction)),
-                                        stays ? StayTurnSpeed : DriveTurnSpeed,
-                                        stays ? StayTurnMinSpeed : DriveTurnMinSpeed,
-                                        stays ? StayTurnSlowAngle : DriveTurnSlowAngle);
+    float target = GetTargetRotateSpeed(
+        Angle(Obj().Rotation(), LookRotation(_turnCommand.Direction)), stays ? StayTurnSpeed : DriveTurnSpeed,
+        stays ? StayTurnMinSpeed : DriveTurnMinSpeed, stays ? StayTurnSlowAngle : DriveTurnSlowAngle);
     target = std::copysign(target, left);
     bool turnsAway = std::fabs(target) > kStill && std::fabs(CurrentRotateSpeed) > kStill &&
                      (target < 0) != (CurrentRotateSpeed < 0);

@@ -13,8 +13,8 @@ public:
     // ---- Metres and seconds
     float DriveSpeed = 3, DriveAcceleration = 2, DriveDeceleration = 4;
     float MinStopDistance = 0.5f, StopDistancePadding = 0.2f;
-    float ReachDistance = 0.1f;           // it stops this near to a point
-    float PassThroughReachDistance = 1;   // and has passed one where it doesn't stop this near
+    float ReachDistance = 0.1f;          // it stops this near to a point
+    float PassThroughReachDistance = 1;  // and has passed one where it doesn't stop this near
     float CurrentMoveSpeed = 0;
 
     // ---- Degrees and seconds: while it drives, and where it stands
@@ -22,8 +22,8 @@ public:
           DriveTurnSlowAngle = 30;
     float StayTurnSpeed = 30, StayTurnMinSpeed = 10, StayTurnAcceleration = 30, StayTurnDeceleration = 60,
           StayTurnSlowAngle = 30;
-    float TurnTolerance = 1;     // nearer than that it looks the right way
-    float MaxDriveAngle = 45;    // further off it must turn before it drives
+    float TurnTolerance = 1;       // nearer than that it looks the right way
+    float MaxDriveAngle = 45;      // further off it must turn before it drives
     float CurrentRotateSpeed = 0;  // above 0: clockwise, seen from above
 
     // ---- Commands. Each stays until it is replaced or cleared.

@@ -66,8 +66,8 @@ float TankTurret::GetYawAngleToTarget(Vec3 worldDirection) const {
 }
 float TankTurret::GetPitchAngleToTarget(Vec3 worldDirection) const {
     if (!GunTransform) return 0;
-    return AngleAbout(GetAxisVector(*GunTransform, GunPitchAxis), GetAxisVector(*GunTransform, GunForwardAxis),
-                      Normalized(worldDirection));
+    return AngleAbout(GetAxisVector(*GunTransform, GunPitchAxis),
+                      GetAxisVector(*GunTransform, GunForwardAxis), Normalized(worldDirection));
 }
 
 bool TankTurret::IsAimed(float yawTolerance, float pitchTolerance) const {
@@ -98,7 +98,8 @@ Vec3 TankTurret::GetDefaultYawDirection() const {
 // What lies exactly behind is reached about the yaw axis, never overhead.
 Quat TankTurret::GetWorldRotationToDirection(const SceneObject& part, Axes axis, Vec3 worldDirection) const {
     Vec3 now = GetAxisVector(part, axis), goal = Normalized(worldDirection);
-    Quat turn = Dot(now, goal) < -0.9999f ? AxisAngle(GetAxisVector(part, TurretYawAxis), 180) : FromTo(now, goal);
+    Quat turn =
+        Dot(now, goal) < -0.9999f ? AxisAngle(GetAxisVector(part, TurretYawAxis), 180) : FromTo(now, goal);
     return turn * part.Rotation();
 }
 
@@ -137,9 +138,7 @@ void TankTurret::OnFrame() {
     Sway();
     switch (_aimContext.TargetType) {
         case AimTargetTypes::None: return UpdatePitch(_nonePitch + _swayPitch);
-        case AimTargetTypes::DefaultPose:
-            UpdateYaw(GetDefaultYawDirection());
-            return UpdatePitch(_swayPitch);
+        case AimTargetTypes::DefaultPose: UpdateYaw(GetDefaultYawDirection()); return UpdatePitch(_swayPitch);
         default: Aim();
     }
 }
@@ -152,11 +151,10 @@ void TankTurret::Sway() {
     _lastMoveSpeed = drive.CurrentMoveSpeed;
     float target = 0;
     if (!HasAim())
-        target = std::clamp(-acceleration * SwayPitchFromMove -
-                                std::fabs(drive.CurrentRotateSpeed) * SwayPitchFromTurn,
-                            -SwayMaxPitch, SwayMaxPitch);
-    _swayPitchVelocity +=
-        seconds * (SwaySpring * (target - _swayPitch) - _swayPitchVelocity * SwayDamping);
+        target = std::clamp(
+            -acceleration * SwayPitchFromMove - std::fabs(drive.CurrentRotateSpeed) * SwayPitchFromTurn,
+            -SwayMaxPitch, SwayMaxPitch);
+    _swayPitchVelocity += seconds * (SwaySpring * (target - _swayPitch) - _swayPitchVelocity * SwayDamping);
     _swayPitch = std::clamp(_swayPitch + seconds * _swayPitchVelocity, -SwayMaxPitch, SwayMaxPitch);
 }
 

@@ -1,5 +1,5 @@
-// A tank's turret and its gun: the turret turns to the aim, and once it nearly looks there the gun tips. While
-// it aims at nothing the gun sways with the tank.
+// A tank's turret and its gun: the turret turns to the aim, and once it nearly looks there the gun tips.
+// While it aims at nothing the gun sways with the tank.
 #pragma once
 #include "engine/core/SceneObject.h"
 
@@ -28,10 +28,10 @@ public:
     float YawSpeed = 60, YawMinSpeed = 10, YawAcceleration = 180, YawDeceleration = 240, YawSlowAngle = 25;
     float PitchSpeed = 40, PitchMinSpeed = 8, PitchAcceleration = 120, PitchDeceleration = 180,
           PitchSlowAngle = 20;
-    float PitchStartYawTolerance = 10;     // the gun waits until the turret is so near
-    float MinPitch = -5, MaxPitch = 20;    // about the pitch axis
-    float SwayPitchFromMove = 2;           // for each metre per second squared
-    float SwayPitchFromTurn = 0.02f;       // for each degree per second
+    float PitchStartYawTolerance = 10;   // the gun waits until the turret is so near
+    float MinPitch = -5, MaxPitch = 20;  // about the pitch axis
+    float SwayPitchFromMove = 2;         // for each metre per second squared
+    float SwayPitchFromTurn = 0.02f;     // for each degree per second
     float SwayMaxPitch = 6, SwaySpring = 20, SwayDamping = 6;
     float CurrentYawSpeed = 0, CurrentPitchSpeed = 0;
 
@@ -45,7 +45,7 @@ public:
     bool IsAimed(float yawTolerance, float pitchTolerance) const;  // false while it has no aim
     Vec3 GetTurretForward() const;
     float GetCurrentGunPitch() const;
-    float GetYawAngleToTarget(Vec3 worldDirection) const;    // how far it is off
+    float GetYawAngleToTarget(Vec3 worldDirection) const;  // how far it is off
     float GetPitchAngleToTarget(Vec3 worldDirection) const;
 
     void OnFrame() override;

@@ -25,7 +25,8 @@ void TankVisual::OnStarted() {
 }
 
 void TankVisual::OnWeaponFire() {
-    _bodyRecoilPitch = std::clamp(_bodyRecoilPitch - BodyRecoilPitch, -BodyMaxRecoilPitch, BodyMaxRecoilPitch);
+    _bodyRecoilPitch =
+        std::clamp(_bodyRecoilPitch - BodyRecoilPitch, -BodyMaxRecoilPitch, BodyMaxRecoilPitch);
 }
 
 void TankVisual::SetDestroyed() {

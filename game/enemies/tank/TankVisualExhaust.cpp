@@ -20,8 +20,8 @@ void TankVisualExhaust::Init(Ref<TankVehicle> tank) {
     _particleSettings.clear();
     for (const Ref<ParticleSystem>& smoke : Particles)
         if (smoke)
-            _particleSettings.push_back({smoke, smoke->RateMultiplier, smoke->StartSpeedMultiplier,
-                                         smoke->StartSizeMultiplier});
+            _particleSettings.push_back(
+                {smoke, smoke->RateMultiplier, smoke->StartSpeedMultiplier, smoke->StartSizeMultiplier});
     Apply();
 }
 
@@ -40,7 +40,8 @@ void TankVisualExhaust::Apply() {
     for (const ParticleSettings& base : _particleSettings) {
         if (!base.ParticleSystem) continue;
         ParticleSystem& smoke = *base.ParticleSystem;
-        smoke.RateMultiplier = base.BaseRateMultiplier * Lerp(MinRateMultiplier, MaxRateMultiplier, _currentLerp);
+        smoke.RateMultiplier =
+            base.BaseRateMultiplier * Lerp(MinRateMultiplier, MaxRateMultiplier, _currentLerp);
         smoke.StartSpeedMultiplier = base.BaseStartSpeedMultiplier *
                                      Lerp(MinStartSpeedMultiplier, MaxStartSpeedMultiplier, _currentLerp);
         smoke.StartSizeMultiplier =

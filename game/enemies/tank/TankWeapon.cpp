@@ -15,7 +15,8 @@ bool TankWeapon::Fire() {
 
 void TankWeapon::OneShot() {
     SceneObject& shell = Projectile->Instantiate(ShootPoint->Position(), ShootPoint->Rotation());
-    if (auto rocket = shell.GetComponent<ExplodingCollisionRocket>()) rocket->ExplosionDamage *= DamageMultiplier;
+    if (auto rocket = shell.GetComponent<ExplodingCollisionRocket>())
+        rocket->ExplosionDamage *= DamageMultiplier;
     _lastFireTime = Time::Now;
     FireEvent.Invoke();
 }

@@ -1,0 +1,80 @@
+// The helicopter: its way, its volleys and its fall.
+#include "game/enemies/helicopter/Helicopter.h"
+#include "game/enemies/helicopter/HelicopterMover.h"
+#include "game/enemies/helicopter/HelicopterSmoke.h"
+#include "tests/Support.h"
+
+namespace {
+
+class HelicopterTest : public GameTest {
+protected:
+    SceneObject& ground = Place(R"(
+        + Ground at 0 -0.5 0
+          BoxCollider Size=[200 1 200]
+        + Friend at 12 1 -12
+        + Way
+          Spline Points=[[-30 8 0] [0 8 0] [30 8 0]]
+          + East at 12 8 0 turn 90
+            HelicopterWayPoint LookAt=this
+          + West at -12 8 0 turn -90
+            HelicopterWayPoint LookAt=this
+        + Helicopter < vehicles/helicopter/helicopter at 0 8 0
+          ~ :HelicopterMover Path=Way
+        )");
+    HelicopterMover& mover = At<HelicopterMover>("Helicopter");
+    Helicopter& frame = At<Helicopter>("Helicopter/Frame");
+};
+
+TEST_F(HelicopterTest, ItFliesBothWaysAndTurnsAsEachPlaceSays) {
+    for (const char* place : {"Way/East", "Way/West"}) {
+        auto& point = At<HelicopterWayPoint>(place);
+        mover.MoveTo(&point);
+        Step(2);
+        EXPECT_GT(Length(mover.MoveDirection), 0.9f);
+        Step(12);
+        EXPECT_LT(Length(mover.Obj().Position() - point.Obj().Position()), 0.5f);
+        EXPECT_LT(Angle(mover.Obj().Forward(), point.Obj().Forward()), 4);
+        EXPECT_EQ(mover.MoveDirection, Vec3{}) << "it has arrived";
+    }
+}
+
+TEST_F(HelicopterTest, ItFiresInVolleysUntilItIsStopped) {
+    mover.MoveTo(&At<HelicopterWayPoint>("Way/East"));
+    Step(12);
+    int shots = 0;
+    mover.Rifle1->ShootEvent.Add(&mover, [&] { ++shots; });
+    mover.ShootTo(World::FindObject("Friend"));
+    Step(mover.ShootDuration - 0.1);
+    EXPECT_GT(shots, 10);
+    Step(0.2);
+    int volley = shots;
+    Step(mover.DelayDuration - 0.3);
+    EXPECT_EQ(shots, volley);
+    Step(0.5);
+    EXPECT_GT(shots, volley);
+    mover.StopAll();
+    volley = shots;
+    Step(mover.ShootDuration + mover.DelayDuration);
+    EXPECT_EQ(shots, volley);
+}
+
+TEST_F(HelicopterTest, OneStrongBlastBringsItDownAndItBurnsBeforeItCounts) {
+    mover.MoveTo(&At<HelicopterWayPoint>("Way/East"));
+    mover.ShootTo(World::FindObject("Friend"));
+    Step(1);
+    EXPECT_EQ(frame.OnDamage({.Type = DamageTypes::Explosion, .Value = 100}), DamageResult::Rejected);
+    EXPECT_EQ(frame.OnDamage({.Type = DamageTypes::Heavy, .Value = 5000}), DamageResult::Rejected);
+    EXPECT_EQ(frame.OnDamage({.Type = DamageTypes::Explosion, .Value = 101}), DamageResult::Applied);
+    EXPECT_EQ(frame.OnDamage({.Type = DamageTypes::Explosion, .Value = 101}), DamageResult::Rejected);
+    Step(frame.BurningTime - 0.5);
+    EXPECT_FALSE(frame.IsComplete());
+    EXPECT_FALSE(mover.Rifle1->ActionActive());
+    EXPECT_EQ(frame.Tail->Obj().Parent(), nullptr);
+    EXPECT_LT(frame.Obj().Position().y, 2);
+    EXPECT_LT(frame.Tail->Obj().Position().y, 2);
+    EXPECT_TRUE(At<HelicopterSmoke>("Helicopter/Frame").Smoke->IsPlaying());
+    Step(1);
+    EXPECT_TRUE(frame.IsComplete());
+}
+
+}  // namespace
