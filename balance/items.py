@@ -239,10 +239,10 @@ def grenades():
 
 
 def usage():
+    offer = shop("Aid Kit", "Bandage, tape, and a sweet for being brave.", "COMMON", price("Money", 60))
+    offer["CustomShopView"] = "shop/supply_tile"
     return [
-        item("UsageItem_AIDKit", "ItemDataSO",
-             shop("Aid Kit", "Bandage, tape, and a sweet for being brave.", "COMMON", price("Money", 60)), "",
-             static=[{"Key": "Health", "ValueType": "Int", "ValueI": 100}])
+        item("UsageItem_AIDKit", "ItemDataSO", offer, "", static=[{"Key": "Health", "ValueType": "Int", "ValueI": 100}])
     ]
 
 

@@ -147,15 +147,15 @@ TEST_F(MapTest, BackClosesWhatLiesInFrontAndAsksAtLast) {
     for (const char* back : {"Escape", "Pad B", "AC Back"}) {
         SCOPED_TRACE(back);
         Press(kTabs + "Equipment");
-        Press("Screens/Safe/Pages/Equipment/Armoury");
+        Press("Screens/Safe/Pages/Equipment/Sections/Loadout/Left/Special");
         Press("Screens/Safe/TopBar/Options");
         EXPECT_EQ(OpenDialog(), "Options(Clone)");
         Key(back), Wait(0.5);
         EXPECT_EQ(OpenDialog(), "");
-        EXPECT_TRUE(Object("Screens/Safe/Pages/Equipment/Weapons").Active());
+        EXPECT_TRUE(Object("Screens/Safe/Pages/Equipment/Sections/Weapons").Active());
         Key(back), Wait(0.5);
-        EXPECT_TRUE(Object("Screens/Safe/Pages/Equipment/Armoury").Active());
-        EXPECT_FALSE(Object("Screens/Safe/Pages/Equipment/Weapons").Active());
+        EXPECT_TRUE(Object("Screens/Safe/Pages/Equipment/Sections/Loadout").Active());
+        EXPECT_FALSE(Object("Screens/Safe/Pages/Equipment/Sections/Weapons").Active());
         Key(back), Wait(0.5);
         EXPECT_TRUE(Object("Screens/Safe/Pages/Missions").Active());
         Key(back), Wait(0.5);

@@ -8,7 +8,8 @@ DESCRIBE(VirtualCameraBase) {
     FIELDS(Priority);
 }
 DESCRIBE(VirtualCamera) {
-    FIELDS(FieldOfView, LookAt, HorizontalDamping, VerticalDamping, Follow, FollowOffset, FollowDamping);
+    FIELDS(FieldOfView, LookAt, HorizontalDamping, VerticalDamping, Follow, FollowOffset, FollowDamping,
+           Aside);
 }
 DESCRIBE(MixingCamera) {
     FIELDS(Weights);
@@ -46,7 +47,9 @@ CameraShot VirtualCamera::Take(float seconds) {
         now.x += AngleBetween(now.x, wanted.x) * (isNew ? 1 : Share(VerticalDamping, seconds));
         Obj().SetRotation(Euler({now.x, now.y, 0}));
     }
-    return {Obj().Pose(), FieldOfView};
+    float height = 2 * std::tan(FieldOfView * kRadians / 2);  // of the picture, one metre ahead
+    Quat turn = LookRotation({-Aside.x * height, -Aside.y * height, 1});
+    return {{Obj().Position(), Obj().Rotation() * turn}, FieldOfView};
 }
 
 // ---- Several at once

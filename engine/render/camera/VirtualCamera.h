@@ -34,6 +34,7 @@ public:
     Ref<SceneObject> Follow;
     Vec3 FollowOffset;        // from it, in the world's axes
     float FollowDamping = 0;  // seconds until it has caught up
+    Vec2 Aside;  // where its middle is seen: from that of the picture, in parts of the picture's height
 
     CameraShot Take(float seconds) override;
 

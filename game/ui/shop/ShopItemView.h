@@ -67,10 +67,18 @@ protected:
     void OnUpdateData() override;
 };
 
-// Things that are used up, with how many the player has.
+class CharmItemView : public ShopItemView {
+    COMPONENT(CharmItemView, ShopItemView)
+public:
+    bool CanBeSelected() const override;
+    GamePurchases::PriceItem GetPrice() const { return ItemData->ShopData.Price; }
+};
+
+// Things that are used up, with how many the player has and what they do.
 class AmmoItemView : public ShopItemView {
     COMPONENT(AmmoItemView, ShopItemView)
 public:
+    std::vector<Ref<Label>> ParametersViews;  // for its numbers, in their order
     EquipmentSlots EquipType =
         EquipmentSlots::Throwable1;  // where it counts as equipped; a weapon says it itself
     Ref<Label> ItemCountView;
@@ -86,8 +94,20 @@ public:
 protected:
     void OnUpdateData() override;
 
+    virtual void OnUpdateParameters();
+
 private:
     void OnEquipChanged() { OnUpdateData(); }
+};
+
+// Damage and radius grow with its upgrades. Once it is drawn it is no longer new.
+class GrenadeItemView : public AmmoItemView {
+    COMPONENT(GrenadeItemView, AmmoItemView)
+public:
+    void SetData(Ref<ItemDataSO> item) override;
+
+protected:
+    void OnUpdateParameters() override;
 };
 
 // The place of a thing that is still to come.

@@ -2,14 +2,21 @@
 #pragma once
 #include "game/economy/items/ItemsListSO.h"
 #include "game/economy/items/OutfitDataSO.h"
+#include "game/economy/items/WeaponDataSO.h"
+#include "game/player/preview/EquipmentPreviewController.h"
 #include "game/ui/shop/ShopItemView.h"
 #include "game/ui/tabs/TabMenu.h"
+
+namespace eng {
+class ScrollView;
+}
 
 class ShopPage : public Zemko::TabMenu::TabContent {
     COMPONENT(ShopPage, Zemko::TabMenu::TabContent)
 public:
     Ref<ItemsListSO> ItemsList;
     Ref<UiRect> ContentRoot;
+    Ref<ScrollView> Scroll;
     std::vector<Ref<Prefab>> ItemTemplates;  // by rarity; the last one also for those above
     Ref<Prefab> AlwaysLockedItemTemplate;
     int _alwaysLockedStartLevel = 10;     // the location that the first placeholder names
@@ -24,20 +31,25 @@ public:
     void SetSelectedItem(Ref<ItemDataSO>);
     Ref<ShopItemView> GetItemView(const Ref<ItemDataSO>&) const;
 
+    void ScrollToItem(const Ref<ItemDataSO>&);
+    void ScrollToItemView(int index);  // by its place on the page
+
     virtual EquipmentSlots GetItemSlotType(ItemDataSO&) const { return EquipmentSlots::None; }
     virtual bool IsItemEquipped(ItemDataSO&) const { return false; }
     virtual void Equip(ItemDataSO&) const {}
-    virtual bool CanTakeOff() const { return false; }  // the place may stay empty
-    virtual void TakeOff() const {}
+    virtual void ApplyPreview(EquipmentPreviewController&, const Ref<ItemDataSO>&) const {}  // he tries it on
+
+    void OnEnabled() override;
 
 protected:
-    void OnShow() override;
     virtual bool IsSold(ItemDataSO&) const { return true; }
 
 private:
     void Clear();
     Ref<ShopItemView> CreateItemView(ItemDataSO&);
+    void CreateAlwaysLockedViews(int count);
     void OnItemClicked(Ref<ShopItemView>);
+    void ScrollTo(SceneObject& tile);
 
     std::vector<Ref<ShopItemView>> _itemViews;
     std::vector<Ref<SceneObject>> _placeholders;
@@ -52,14 +64,23 @@ public:
     EquipmentSlots GetItemSlotType(ItemDataSO&) const override { return EquipType; }
     bool IsItemEquipped(ItemDataSO&) const override;
     void Equip(ItemDataSO&) const override;
+    void ApplyPreview(EquipmentPreviewController&, const Ref<ItemDataSO>&) const override;
+
+protected:
+    bool IsSold(ItemDataSO& item) const override { return Cast<WeaponDataSO>(&item); }
 };
 
 class OutfitPage : public ShopPage {
     COMPONENT(OutfitPage, ShopPage)
 public:
     OutfitTypes OutfitType = OutfitTypes::Headgear;
+
     bool IsItemEquipped(ItemDataSO&) const override;
     void Equip(ItemDataSO&) const override;
+    void ApplyPreview(EquipmentPreviewController&, const Ref<ItemDataSO>&) const override;
+
+protected:
+    bool IsSold(ItemDataSO& item) const override { return Cast<OutfitDataSO>(&item); }
 };
 
 // Grenades and aid kits.
@@ -69,24 +90,4 @@ public:
     EquipmentSlots GetItemSlotType(ItemDataSO&) const override;
     bool IsItemEquipped(ItemDataSO&) const override;
     void Equip(ItemDataSO&) const override;
-};
-
-// Colours for the whole body.
-class SkinPage : public ShopPage {
-    COMPONENT(SkinPage, ShopPage)
-public:
-    bool IsItemEquipped(ItemDataSO&) const override;
-    void Equip(ItemDataSO&) const override;
-};
-
-// What hangs on the weapon of a slot.
-class CharmPage : public ShopPage {
-    COMPONENT(CharmPage, ShopPage)
-public:
-    EquipmentSlots SlotType = EquipmentSlots::Main;
-
-    bool IsItemEquipped(ItemDataSO&) const override;
-    void Equip(ItemDataSO&) const override;
-    bool CanTakeOff() const override { return true; }
-    void TakeOff() const override;
 };

@@ -1,0 +1,41 @@
+// The equipment page's first section: what the player wears and carries, and what it is worth. Each place
+// opens the shop that fills it.
+#pragma once
+#include "game/ui/equipment/EquipMenuSlots.h"
+#include "game/ui/equipment/EquipmentScreenSection.h"
+#include "game/ui/widgets/TouchRotators.h"
+
+class EquipmentScreen;
+
+class PlayerEquipmentScreen : public EquipmentScreenSection {
+    COMPONENT(PlayerEquipmentScreen, EquipmentScreenSection)
+public:
+    Ref<TouchObjectRotator2> PlayerRotator;
+    Ref<Label> HealthView, FirepowerView;
+    Ref<EquipMenu_WeaponSlot> MainSlot, SpecialSlot, SidearmSlot;
+    Ref<EquipMenu_ItemSlot> MainCharmSlot, SpecialCharmSlot;  // only beside a weapon
+    Ref<EquipMenu_OutfitSlot> OutfitSlotHead, OutfitSlotBody, OutfitSlotPants, OutfitSlotBoots;
+    Ref<EquipMenu_ItemSlot> ClothSkinSlot, ThrowSlot1, UsageSlot1;
+
+    void Init(Ref<EquipmentPreviewController> preview, Ref<EquipmentScreen> screen);
+    void UpdateSlots();
+
+    void OnMainCharmSlotClick();
+    void OnSpecialCharmSlotClick();
+    void OnClothSkinSlotClick();
+
+    void OnEnabled() override;
+    void OnDisabled() override;
+
+protected:
+    void OnOpen(EquipmentViewState) override { ScreenView().Show(); }
+
+private:
+    void OpenOnClick(Component& slot, void (EquipmentScreen::*page)());
+    void ShowSupplies(EquipmentSlots slot);
+    void OnThrowSlot1Click() { ShowSupplies(EquipmentSlots::Throwable1); }
+    void OnUsageSlot1Click() { ShowSupplies(EquipmentSlots::Utility1); }
+
+    Ref<EquipmentPreviewController> _equipmentPreview;
+    Ref<EquipmentScreen> _equipmentScreen;
+};
