@@ -146,11 +146,12 @@ private:
 
         Body enemy = Place(_figure.Pose(*theirs, true), Facing(*theirs, here));
         Body out = Place(_figure.Pose(own, true), Facing(own, there));
+        bool isOpen = own.Type == Shelter::ShelterType::Empty;  // at a mounted gun nobody hides
         for (auto [part, at] : {std::pair{"helmet", hidden.Helmet},
                                 {"head", hidden.Head},
                                 {"chest", hidden.Chest},
                                 {"hips", hidden.Hips}})
-            if (Between(enemy.Muzzle, at).empty()) Say("{0} hits the {1} of who hides", name, part);
+            if (!isOpen && Between(enemy.Muzzle, at).empty()) Say("{0} hits the {1} of who hides", name, part);
         if (std::string wall = Between(out.Muzzle, enemy.Head); !wall.empty())
             Say("no free shot at {0}: {1} is in the way", name, wall);
         if (std::string wall = Between(enemy.Muzzle, out.Head); !wall.empty())
