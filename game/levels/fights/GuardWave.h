@@ -4,6 +4,7 @@
 #include "game/characters/cover/WayPoint.h"
 #include "game/core/ICondition.h"
 
+class AttackTarget;
 class Fight;
 class HBotHandler;
 class HumanoidBot;
@@ -21,6 +22,8 @@ public:
     void Await();  // the first ones take their posts and wait
     void Begin();
     void End();
+    void TurnTo(Ref<AttackTarget> decoy);  // they fire there, until TurnToPlayer
+    void TurnToPlayer() { TurnTo(nullptr); }
     int EnemiesLeft() const;
 
     bool IsComplete() const override { return IsEndless || (HaveAllCome() && EnemiesLeft() == 0); }
@@ -38,6 +41,8 @@ private:
     void Wake(bool isFirst);
     Routine HoldFire(Ref<HumanoidBot> bot);
     void Strengthen(HumanoidBot& bot, float distance) const;
+    void StrengthenGuns();
+    void Turn(HumanoidBot& bot) const;
     Ref<WayPoint> FindPost(size_t first) const;
     float HealthLeft() const;  // of all
     void OnWeaponHit(Ref<Weapon>, std::string owner);
@@ -47,6 +52,7 @@ private:
     void PlaceAims();
 
     Ref<Fight> _fight;
+    Ref<AttackTarget> _decoy;
     Guards _guards;
     size_t _woken = 0;
     bool _hasBegun = false;
