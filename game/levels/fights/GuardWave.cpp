@@ -15,8 +15,8 @@
 #include "game/weapons/guns/BulletGun.h"
 
 DESCRIBE(GuardWave) {
-    FIELDS(Posts, Enemies, AtOnce, PatienceSeconds, IsEndless);
-    METHODS(Await, Begin, End, TurnTo, TurnToPlayer);
+    FIELDS(Posts, Enemies, AtOnce, PatienceSeconds, IsEndless, ComeEvent);
+    METHODS(Await, Begin, End, ComeFrom, TurnTo, TurnToPlayer);
 }
 
 static constexpr float kAimedFor = 9;  // metres, at which the templates hit as often as their tables say
@@ -85,7 +85,11 @@ Ref<WayPoint> GuardWave::FindPost(size_t first) const {
 void GuardWave::Wake(bool isFirst) {
     Ref<WayPoint> post = FindPost(_woken);
     Pose start = post->Obj().Pose();
-    std::optional<Vec3> hidden = isFirst ? std::nullopt : Sight::FindHiddenStart(start.Position);
+    if (!isFirst) ComeEvent.Invoke();
+    bool usesDoor = !isFirst && _door;
+    std::optional<Vec3> hidden;
+    if (usesDoor) hidden = _door->Obj().Position();
+    else if (!isFirst) hidden = Sight::FindHiddenStart(start.Position);
     if (hidden) start.Position = *hidden;
 
     SceneObject& place = World::Create("Guard");
@@ -100,6 +104,7 @@ void GuardWave::Wake(bool isFirst) {
     Strengthen(*bot, Length(post->Obj().Position() - shelter));
     if (_decoy) Turn(*bot);
     if (isFirst) StartRoutine(HoldFire(bot));
+    if (usesDoor) _door->Enter(&bot->Obj());
     _guards.push_back(guard);
 }
 

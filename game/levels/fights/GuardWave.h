@@ -18,6 +18,7 @@ public:
     int AtOnce = 3;
     float PatienceSeconds = 12;  // without a hit, after which they change their posts
     bool IsEndless = false;  // they come until the fight's other goals are met; who is left then goes home
+    Hook<> ComeEvent;        // another one is about to come
 
     void Await();  // the first ones take their posts and wait
     void Begin();
@@ -25,6 +26,7 @@ public:
     void TurnTo(Ref<AttackTarget> decoy);  // they fire there, until TurnToPlayer
     void TurnToPlayer() { TurnTo(nullptr); }
     int EnemiesLeft() const;
+    void ComeFrom(Ref<WayPoint> door) { _door = door; }  // the next ones; it hears of each as of one who arrives
 
     bool IsComplete() const override { return IsEndless || (HaveAllCome() && EnemiesLeft() == 0); }
     SceneObject* GetConditionObject() const override { return &Obj(); }
@@ -53,6 +55,7 @@ private:
 
     Ref<Fight> _fight;
     Ref<AttackTarget> _decoy;
+    Ref<WayPoint> _door;
     Guards _guards;
     size_t _woken = 0;
     bool _hasBegun = false;
