@@ -1,12 +1,18 @@
 // However a moment ends, the player has his controls again.
+#include "game/app/AppContext.h"
 #include "game/characters/combat/HumanoidCombatController.h"
 #include "game/characters/cover/WayPoint.h"
 #include "game/characters/equip/HumanoidEquipController.h"
+#include "game/core/save/AppDataStorage.h"
+#include "game/economy/purchases/PurchasesManager.h"
+#include "game/economy/purchases/PurchasesStorages.h"
 #include "game/levels/manager/LevelManager.h"
 #include "game/levels/moments/Moment.h"
 #include "game/player/camera/MainCameraSM.h"
 #include "game/player/health/PlayerHealth.h"
 #include "tests/Support.h"
+
+using namespace Zemko::PurchasesSystem;
 
 namespace {
 
@@ -16,7 +22,6 @@ class AnsweringScreen : public Component, public IPlayerScreen {
 public:
     bool HasControls = true, HasStates = true;
     std::optional<Answers> Answer;
-    std::function<void(Answers)> Waiting;
 
     void ShowControlls() override { HasControls = true; }
     void HideControlls() override { HasControls = false; }
@@ -24,9 +29,16 @@ public:
     void HideStates() override { HasStates = false; }
     void ResetCrosshair() override {}
     void Ask(const Offer&, std::function<void(Answers)> answer) override {
-        if (Answer) answer(*Answer);
-        else Waiting = answer;
+        _waiting = answer;
+        _askedAt = Time::Now;
     }
+    void OnFrame() override {  // nobody answers at once
+        if (_waiting && Answer && Time::Now > _askedAt + 0.3) std::exchange(_waiting, nullptr)(*Answer);
+    }
+
+private:
+    std::function<void(Answers)> _waiting;
+    double _askedAt = 0;
 };
 DESCRIBE(AnsweringScreen) {
     METHODS(ShowControlls);
@@ -41,12 +53,17 @@ struct Case {
 
 class MomentsTest : public GameTest {
 protected:
+    AppDataStorage _storage{std::make_unique<PlayerPrefsDataStorage<AppData>>("user_data")};
+
     AnsweringScreen& Begin(const Case& moment, std::optional<IPlayerScreen::Answers> answer) {
         Place(std::string(R"(
             + Screen
               AnsweringScreen
               EventSOListener Listen=levels/give_back
                 CallEvent -> Screen:AnsweringScreen.ShowControlls()
+            + Services
+              PurchasesManager
+              AppContext Purchases=this
             + Eye at 0 2 -4
               Camera
               CameraBrain
@@ -63,6 +80,9 @@ protected:
               GiveBack ToldEvent=levels/give_back
             + Moment < )") +
               moment.Template + "\n" + moment.Scene);
+        AppContext::Instance = &At<AppContext>("Services");
+        AppContext::Instance->Announce();
+        At<PurchasesManager>("Services").Init(std::make_shared<PurchasesAppDataStorage>(&_storage));
         auto& screen = At<AnsweringScreen>("Screen");
         screen.Answer = answer;
         Step(0.1);
@@ -71,9 +91,9 @@ protected:
         health.SetHealth(100);
         At<LevelManager>("Level").LevelStart();
         At<Humanoid>("Player").GoTo(&At<WayPoint>("Moment"));
-        for (double end = Time::Now + 10; Time::Now < end && !At<Humanoid>("Player").IsInCutScene();)
+        for (double end = Time::Now + 10; Time::Now < end && !At<Moment>("Moment").IsRunning();)
             Step(1 / 60.);
-        EXPECT_TRUE(At<Humanoid>("Player").IsInCutScene());
+        EXPECT_TRUE(At<Moment>("Moment").IsRunning());
         return screen;
     }
     void ExpectFree(const AnsweringScreen& screen) {
@@ -92,12 +112,19 @@ protected:
 };
 
 TEST_F(MomentsTest, HoweverOneEndsThePlayerIsFreeAgain) {
-    static constexpr const char* kAway = "+ Away at -4 0 -4\n  WayPoint Type=Transitional\n";
+    static constexpr const char* kAway =
+        "+ Away at -4 0 -4\n  WayPoint\n  + Shelter\n    Shelter Type=Idle\n";
     const Case moments[] = {{"moments/case", kAway},
                             {"moments/bag", kAway},
                             {"moments/machine", kAway},
                             {"moments/kicked_door", kAway},
-                            {"moments/barrier_jump", kAway}};
+                            {"moments/barrier_jump", kAway},
+                            {"moments/kill_by_hand", kAway},
+                            {"moments/charm\n              ~ :CutPoint_CharmTake RewardCharm={ItemType=Item ItemKey=Charm_Key ItemAction=[Buy]}", kAway},
+                            {"moments/launcher_case", kAway},
+                            {"moments/dog_cage", kAway},
+                            {"moments/dog_joins", kAway},
+                            {"moments/charge\n              ~ :CutPoint_C4 NextWaypoint=Away", kAway}};
     for (const Case& moment : moments)
         for (Ends end : {Ends::ByItself, Ends::Declined, Ends::Switched, Ends::Killed}) {
             SCOPED_TRACE(std::string(moment.Template) + ", end " + std::to_string(int(end)));
@@ -113,7 +140,9 @@ TEST_F(MomentsTest, HoweverOneEndsThePlayerIsFreeAgain) {
                 ExpectFree(screen);
             }
             World::Clear();
+            _storage.Edit([](AppData& data) { data = {}; });
         }
+    EXPECT_EQ(Logged(), "Item not found\n") << "the charm, as no catalogue is loaded here";
 }
 
 }  // namespace

@@ -27,6 +27,7 @@ public:
     int SelectedSlot = -1;  // of what is held; -1: nothing, or nothing of his own
     int LastSelectedSlot = -1;
     bool SwapAction = false;  // a change is going on
+    bool IsHidingWeapon() const { return SwapAction && !_nextWeaponSwapBuffer; }
     bool CanSwapWeapon = true;
 
     void Init(Ref<Humanoid> owner, Ref<Inventory> inventory);

@@ -17,6 +17,7 @@ void GiveBack::InvokeEvent() {
     if (!level || level->State() != LevelManager::States::Run || !level->Player->IsAlive()) return;
     Humanoid& soldier = *level->Player;
     soldier.Motion->Enable();
+    if (soldier.EquipController->IsHidingWeapon()) soldier.EquipController->ForceEndSwap();
     if (soldier.IsInCutScene()) {
         soldier.RestoreAnimator();
         soldier.RestoreFromCutsceneWithWeapon();

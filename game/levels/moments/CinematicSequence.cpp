@@ -1,6 +1,7 @@
 #include "game/levels/moments/CinematicSequence.h"
 
 #include "engine/storage/Preferences.h"
+#include "game/player/IPlayerScreen.h"
 #include "game/player/camera/MainCameraSM.h"
 
 DESCRIBE(CinematicCameraTarget) {
@@ -31,6 +32,10 @@ void CinematicSequence::OnStarted() {
     else StartRoutine(Tour());
 }
 Routine CinematicSequence::Tour() {
+    if (auto screen = World::Find<IPlayerScreen>()) {
+        screen->HideControlls();
+        screen->HideStates();
+    }
     for (const Ref<CinematicCameraTarget>& shot : CinematicTargets) {
         shot->SetTarget();
         co_await Seconds{shot->Duration};
