@@ -37,7 +37,8 @@ Ref<LevelInfoSO> TrialStart::FindLevel(const std::string& name) {
         MissionController::Selected = mission;
         LocationsService::SetGlobalLevelIndex(number);
     });
-    if (!found) throw std::runtime_error(Format("there is no level \"{0}\"", name));
+    if (!found && !Content::HasFile("scenes/" + name + ".scene"))
+        throw std::runtime_error(Format("there is no level \"{0}\"", name));
     return found;
 }
 
@@ -89,6 +90,6 @@ void TrialStart::OnFrame() {
     loader->TestScene = "MainMenu";
     if (Level.empty()) return;
     Ref<LevelInfoSO> level = FindLevel(Level);
-    GiveGear(*level);
-    loader->TestScene = level->SceneName;
+    if (level) GiveGear(*level);
+    loader->TestScene = level ? level->SceneName : Level;
 }

@@ -7,10 +7,10 @@ class LevelInfoSO;
 class TrialStart : public Component {
     COMPONENT(TrialStart, Component)
 public:
-    std::string Level;  // its scene's name, or the beginning of it: "10"
+    std::string Level;  // its scene's name, or the beginning of it: "10"; or a scene that is no level
     std::string Show;   // a template of the interface: "ui/dialogs/options"
 
-    static Ref<LevelInfoSO> FindLevel(const std::string& name);  // throws when there is none
+    static Ref<LevelInfoSO> FindLevel(const std::string& name);  // none for other scenes
     static void GiveGear(const LevelInfoSO& level);              // as much as the level asks for
 
     void OnFrame() override;

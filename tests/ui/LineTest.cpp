@@ -1,4 +1,4 @@
-#include "game/ui/widgets/UILineRenderer.h"
+#include "game/core/components/UILineRenderer.h"
 #include "tests/engine/ui/UiTest.h"
 
 namespace {

@@ -3,7 +3,7 @@
 DESCRIBE(Quadrocopter) {
     FIELDS(Rotors, RotorsSpeed, FollowTarget, LookAimTarget, AimTarget, ForwardPID, StrafePID, HeightPID,
            InputSmooth, RollsSpeed, MaxRolls, YawSpeed, YawChangeSpeed, HeightSpeed, MoveSpeed, NoisePower,
-           NoiseTime);
+           NoiseTime, PIDDebugX, PIDDebugZ, PIDGraphScaleX, PIDGraphScaleY, PIDDebugUpdateDelay);
     METHODS(MoveTo, Follow);
 }
 
@@ -63,6 +63,25 @@ void Quadrocopter::OnFrame() {
     Vec3 climb{0, _inputSmooth.y * HeightSpeed, 0};
     Obj().SetPosition(Obj().Position() + (climb + _thrustVector * MoveSpeed) * seconds);
     TurnRotors();
+    PIDDebugUpdate();
+}
+
+void Quadrocopter::PIDDebugUpdate() {
+    constexpr size_t kPoints = 128;
+    if (!FollowTarget || !PIDDebugX || !PIDDebugZ) return;
+    _PIDDebugUpdateTimer += Time::Delta;
+    if (_PIDDebugUpdateTimer < PIDDebugUpdateDelay) return;
+    _PIDDebugUpdateTimer = 0;
+    Vec3 way = FollowTarget->Position() - Obj().Position();
+    auto plot = [&](UILineRenderer& line, std::vector<Vec2>& points, float offset) {
+        points.resize(kPoints);
+        std::rotate(points.begin(), points.begin() + 1, points.end());
+        points.back().y = PIDGraphScaleY * offset;
+        for (size_t i = 0; i < kPoints; ++i) points[i].x = PIDGraphScaleX * float(i);
+        line.SetPositions(points);
+    };
+    plot(*PIDDebugX, _pidDebugPointsX, way.x);
+    plot(*PIDDebugZ, _pidDebugPointsZ, way.z);
 }
 
 void Quadrocopter::Tilt() {

@@ -1,5 +1,6 @@
 // How a drone flies: it tilts toward its goal, and only the tilt carries it there.
 #pragma once
+#include "game/core/components/UILineRenderer.h"
 #include "game/enemies/drone/SimplePID.h"
 
 class Quadrocopter : public Component {
@@ -11,11 +12,14 @@ public:
     bool LookAimTarget = false;            // it looks there, not at its goal
     Ref<SceneObject> AimTarget;
     SimplePID ForwardPID, StrafePID, HeightPID;
-    float InputSmooth = 5;                    // how fast it answers, per second
-    float RollsSpeed = 100, MaxRolls = 20;    // degrees of tilt
-    float YawSpeed = 10, YawChangeSpeed = 2;  // degrees per second, and how fast it comes to that
-    float HeightSpeed = 10, MoveSpeed = 5;    // metres per second
-    float NoisePower = 0.5f, NoiseTime = 2;   // it drifts so far, metres; seconds
+    float InputSmooth = 5;                     // how fast it answers, per second
+    float RollsSpeed = 100, MaxRolls = 20;     // degrees of tilt
+    float YawSpeed = 10, YawChangeSpeed = 2;   // degrees per second, and how fast it comes to that
+    float HeightSpeed = 10, MoveSpeed = 5;     // metres per second
+    float NoisePower = 0.5f, NoiseTime = 2;    // it drifts so far, metres; seconds
+    Ref<UILineRenderer> PIDDebugX, PIDDebugZ;  // where both are set, they plot how far off it is
+    float PIDGraphScaleX = 2, PIDGraphScaleY = 10;
+    float PIDDebugUpdateDelay = 0.5f;  // seconds
 
     void MoveTo(Vec3 position);
     void Follow(Ref<SceneObject> target);  // none: it stays where it is
@@ -30,10 +34,13 @@ private:
     void Tilt();
     void Turn(float heading);
     void TurnRotors();
+    void PIDDebugUpdate();
 
     Vec3 _targetPosition, _lookTarget;
     Vec3 _inputSmooth;  // across, up, ahead
     Vec3 _thrustVector;
     float _yawVector = 0;
     float _noiseTime = 0;  // 0 to 1
+    std::vector<Vec2> _pidDebugPointsX, _pidDebugPointsZ;
+    float _PIDDebugUpdateTimer = 0;
 };

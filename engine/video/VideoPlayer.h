@@ -1,0 +1,51 @@
+// A film as a texture: for a RawImage, or a surface in the world. It is silent.
+#pragma once
+#include "engine/assets/Texture.h"
+#include "engine/core/Hook.h"
+
+namespace eng {
+
+class VideoClip : public Asset {
+    ASSET(VideoClip, Asset)
+public:
+    std::string File;  // WebM, below the content folder
+};
+
+// A thread of its own reads a few pictures ahead; those that come too late are left out. Runs on real time.
+class VideoPlayer : public Component {
+    COMPONENT(VideoPlayer, Component)
+public:
+    Ref<VideoClip> Clip;
+    float Speed = 1;
+    Event<> Prepared;  // the first picture is there
+    Event<> Started;   // and shown
+    Event<> Ended;     // the last one was shown for its time; Play begins anew, without a gap
+
+    VideoPlayer();
+    ~VideoPlayer() override;
+
+    void Prepare();  // again for another clip; a film that can't be read is logged once
+    void Play();     // prepares first where that wasn't done
+    void Pause() { _isPlaying = false; }
+    void Stop();  // back to the beginning; it must be prepared again
+    void Rewind();
+
+    bool IsPrepared() const { return _isPrepared; }
+    bool IsPlaying() const { return _isPlaying && _isPrepared; }
+    int64_t Frame() const { return _frame; }  // -1 before the first
+    int64_t FrameCount() const;
+    Texture& Picture() { return *_picture; }
+
+    void OnFrame() override;
+    void OnDisabled() override { Stop(); }
+
+private:
+    struct Film;
+    std::unique_ptr<Film> _film;
+    std::unique_ptr<Texture> _picture;
+    double _time = 0;
+    int64_t _frame = -1;
+    bool _isPrepared = false, _isPlaying = false, _hasEnded = false;
+};
+
+}  // namespace eng

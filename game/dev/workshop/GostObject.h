@@ -1,0 +1,27 @@
+// Lays reference pictures over the screen: the PNG files of one folder, turned over with the arrow keys.
+#pragma once
+#include "engine/ui/Canvas.h"
+#include "engine/ui/Image.h"
+
+class GostObject : public Component {
+    COMPONENT(GostObject, Component)
+public:
+    std::string _selectedFolder;
+    std::vector<std::unique_ptr<Texture>> Images;
+    Ref<RawImage> Viewport;
+
+    void Init();
+    void OnSelectFolder(std::string path);
+    void LoadImages();
+    void PreviousGost();
+    void NextGost();
+    void SetImage(int index);
+    void OnColorChange(Colour colour) { Viewport->Colour = colour; }
+
+    void OnFrame() override;
+
+private:
+    int _imageIndex = 0;
+    Ref<Canvas> _canvas;
+    bool _inited = false;
+};

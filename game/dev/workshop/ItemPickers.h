@@ -1,0 +1,70 @@
+// Lists that put any weapon, charm or clothes on the player of a running scene. What they change is saved.
+#pragma once
+#include "engine/ui/Dropdown.h"
+#include "game/economy/items/OutfitDataSO.h"
+#include "game/economy/items/WeaponDataSO.h"
+#include "game/player/PlayerHumanoid.h"
+
+class Dev_AllWeaponSelector : public Component {
+    COMPONENT(Dev_AllWeaponSelector, Component)
+public:
+    int Slot = -1;  // of the inventory; below 0 the weapon tells
+    Ref<Dropdown> WeaponsDropDown;
+    bool ApplyUserUpgrades = false;
+
+    void LoadWeaponList();
+    void OnSelectWeapon(int itemIndex);
+    void SetApplyUpgrades(bool value);
+    void ApplyUpgrades();
+
+    void OnCreated() override;
+    void OnStarted() override;
+
+private:
+    void AddCountToGrenade(int slot);
+    void OnPlayerEndSwap();
+    Ref<PlayerHumanoid> _player;
+    std::vector<Ref<WeaponDataSO>> _items;
+};
+
+class Dev_CharmSelector : public Component {
+    COMPONENT(Dev_CharmSelector, Component)
+public:
+    Ref<Dropdown> DropDown;
+
+    void LoadList();
+    void OnSelect(int itemIndex);
+
+    void OnCreated() override;
+    void OnStarted() override { LoadList(); }
+
+private:
+    Ref<PlayerHumanoid> _player;
+};
+
+class Dev_PlayerOutfitChanger : public Component {
+    COMPONENT(Dev_PlayerOutfitChanger, Component)
+public:
+    Ref<Dropdown> DropdownHead, DropdownBody, DropdownLegs, DropdownFoot, DropdownHand, DropdownWrist,
+        DropdownSkins;
+
+    void GetOutfits();
+    void OnHeadSelect(int index) { Wear(*DropdownHead, index, OutfitTypes::Headgear); }
+    void OnBodySelect(int index) { Wear(*DropdownBody, index, OutfitTypes::BodyArmor); }
+    void OnLegsSelect(int index) { Wear(*DropdownLegs, index, OutfitTypes::Pants); }
+    void OnFootSelect(int index) { Wear(*DropdownFoot, index, OutfitTypes::Boots); }
+    void OnHandSelect(int) {}
+    void OnWristSelect(int) {}
+    void OnSkinSelect(int index);
+    void UpdatePlayerOutfit() { _player->OutfitController->Load(); }
+    void PrintOutfits();
+
+    void OnCreated() override;
+    void OnStarted() override { GetOutfits(); }
+
+private:
+    void Fill(Dropdown& list, OutfitTypes type, const std::string& worn);
+    void Wear(const Dropdown& list, int index, OutfitTypes type);
+    static int GetIndexSelected(const std::string& key, const std::vector<DropdownOption>& options);
+    Ref<PlayerHumanoid> _player;
+};

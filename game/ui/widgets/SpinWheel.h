@@ -1,0 +1,67 @@
+// A wheel of fortune: it picks a segment by the segments' weights and turns there.
+#pragma once
+#include "engine/math/Curve.h"
+#include "engine/ui/Image.h"
+#include "engine/ui/Label.h"
+
+struct SpinWheelSegmentData {
+    Ref<Sprite> Icon;
+    std::string Info;
+    float Weight = 1;  // its chance beside the others'
+};
+RECORD(SpinWheelSegmentData, Icon, Info, Weight)
+
+class SpinWheelSegmentView : public Component {
+    COMPONENT(SpinWheelSegmentView, Component)
+public:
+    Ref<Image> _iconView;
+    Ref<Label> _infoView;  // may be missing
+
+    void SetData(const SpinWheelSegmentData&);
+    void UpdateView();
+
+private:
+    SpinWheelSegmentData _segmentData;
+};
+
+class SpinWheelView : public Component {
+    COMPONENT(SpinWheelView, Component)
+public:
+    using EndCallback = std::function<void()>;
+    Ref<UiRect> WheelView;  // the turning part
+    Curve SpeedCurve;       // of the way, over the time: both from 0 to 1
+    bool Clockwise = true;
+    int AdditionalRotation = 15;  // full turns on the way
+    Ref<Prefab> SegmentViewTemplate;
+    Hook<> StartEvent, StopEvent;
+
+    void BuildView(const std::vector<SpinWheelSegmentData>& segmentsData);
+    void Spin(int toSegment, float time, EndCallback animationEndCallback);
+    void Stop();  // a turn that goes on is at its end at once
+    void ApplyAngleToWheel(float angle);
+
+private:
+    SpinWheelSegmentView& AddSegment();
+    float TargetAngle() const;
+    Routine Turn(float time);
+
+    RoutineHandle _spinCor;
+    bool _isSpinning = false;
+    EndCallback _animationEndCallback;
+    std::vector<Ref<SceneObject>> _segmentViews;
+    int _segmentsCount = 0, _targetSegment = 0;
+};
+
+class SpinWheel : public Component {
+    COMPONENT(SpinWheel, Component)
+public:
+    using SegmentData = SpinWheelSegmentData;
+    Ref<SpinWheelView> WheelView;
+
+    void SetSegments(const std::vector<SegmentData>& segments);
+    int Spin(float time, SpinWheelView::EndCallback animationEndCallback);  // where it will stop
+    int GetRandomIndex() const;
+
+private:
+    std::vector<SegmentData> _segments;
+};

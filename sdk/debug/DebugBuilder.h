@@ -1,0 +1,32 @@
+// Builds the debug panel from its templates.
+#pragma once
+#include "sdk/debug/DebugConfig.h"
+#include "sdk/debug/DebugObjects.h"
+#include "sdk/debug/DebugViews.h"
+
+namespace VelloranSDK::Module::Debug {
+
+class DebugBuilder {
+public:
+    DebugBuilder(eng::Ref<DebugObjects> objects, const DebugConfig& config)
+        : _debugObjects(objects), _debugConfig(config) {}
+    void BuildMenu();
+    // The section of that name, which may be there already.
+    ContentSection& AddSection(TabContent&, const std::string& sectionName);
+
+    eng::Ref<DebugCoreView> CoreView;
+    std::map<size_t, std::vector<eng::Ref<DebugTabPanel>>> TabLevels;  // all rows, by their depth in the tree
+    std::map<std::string, eng::Ref<TabContent>> Content;               // pages, by their tab's label
+
+private:
+    void CreateSubTabs(Tab&, const std::vector<TabConfig>&, eng::SceneObject& parent);
+    DebugTabPanel& CreateTabPanel(const Tab&, eng::SceneObject& parent);
+    void AddPanelToLevel(const Tab&, DebugTabPanel&);
+    void CreateContentForTab(const Tab&);
+
+    eng::Ref<DebugObjects> _debugObjects;
+    const DebugConfig& _debugConfig;
+    std::shared_ptr<Tab> _root;
+};
+
+}  // namespace VelloranSDK::Module::Debug

@@ -1,0 +1,64 @@
+// What a module or the game needs to have pages in the debug panel. The module itself sleeps: its installer
+// joins no locator, and the panel is only made where somebody asks for VLSDKDebug::Instance.
+#pragma once
+#include "engine/storage/Preferences.h"
+#include "sdk/core/ServiceInstaller.h"
+#include "sdk/core/settings/SettingsScriptable.h"
+#include "sdk/debug/VLSDKDebug.h"
+
+namespace VelloranSDK::Module::Debug {
+
+struct VelloranDebug {
+    static constexpr bool IsDebug = false;
+};
+
+struct DebugConfiguration {
+    static void Configure() {}
+};
+
+class DebugInstaller final : public Core::AbstractServiceInstaller {
+public:
+    Core::InstallerPriority Priority() const override { return Core::InstallerPriority::Debug; }
+    const char* Name() const override { return "DebugInstaller"; }
+
+protected:
+    void Install() override {}
+    void InitializeAllDebugRegistrars() {}
+};
+
+// The base of those who fill pages.
+class DebugRegistrarBase {
+public:
+    virtual ~DebugRegistrarBase() = default;
+
+protected:
+    Check IsActive = [] { return true; };
+    Check IsUpdateNeeded = [] { return false; };
+    static VLSDKDebug& Debug() { return VLSDKDebug::Instance(); }
+};
+
+// How the panel looks, as its user likes it.
+struct DebugSettings {
+    static bool IsFold() { return eng::Preferences::GetInt("DebugFolding") > 0; }
+    static void SetIsFold(bool value) { eng::Preferences::SetInt("DebugFolding", value); }
+    static int FontSize() { return eng::Preferences::GetInt("DebugFontSize", 30); }
+    static void SetFontSize(int value) { eng::Preferences::SetInt("DebugFontSize", value); }
+    static bool IsDebugModules() { return eng::Preferences::GetInt("DebugModules") > 0; }
+    static void SetIsDebugModules(bool value) { eng::Preferences::SetInt("DebugModules", value); }
+};
+
+struct PackageInfo {
+    PackageInfo() = default;
+    PackageInfo(std::string package, std::string displayName, std::string version);
+    std::string Package, DisplayName, DebugName, Version;
+};
+RECORD(PackageInfo, Package, DisplayName, DebugName, Version)
+
+class PackageData final : public Core::SettingsScriptable<PackageData> {
+    ASSET(PackageData, eng::Asset)
+public:
+    std::vector<PackageInfo> _packages;
+    const std::vector<PackageInfo>& Packages() const { return _packages; }
+};
+
+}  // namespace VelloranSDK::Module::Debug
