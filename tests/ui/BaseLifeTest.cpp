@@ -3,6 +3,10 @@
 #include "engine/navigation/Navigation.h"
 #include "game/characters/population/DialogPoint.h"
 #include "game/characters/population/ResearchPoint.h"
+#include "game/core/Services.h"
+#include "game/economy/purchases/PurchasesManager.h"
+#include "game/economy/wallet/WalletManager.h"
+#include "game/ui/base/BaseObjects.h"
 #include "tests/StartedGame.h"
 
 using namespace BasePopulation;
@@ -33,6 +37,29 @@ TEST_F(BaseLifeTest, EveryPlaceCanBeReached) {
             EXPECT_LT(Length(Flat(path.Corners.back() - place->Position())), 0.05f) << place->Path();
         }
     }
+}
+
+TEST_F(BaseLifeTest, TheTankIsBoughtOnceAndItsGoldIsPaidOnce) {
+    auto& tank = At<LockedTank>("Base/Tank");
+    auto& gold = *tank.GoldGen;
+    EXPECT_FALSE(tank.IsUnlocked);
+    gold.SetCount(3);
+    EXPECT_EQ(gold.Count(), 0) << "a locked one keeps nothing";
+    The<Zemko::PurchasesSystem::PurchasesManager>::Instance->Buy("Base_Tank");
+    EXPECT_TRUE(tank.IsUnlocked);
+    EXPECT_FALSE(tank.LockedObject->Active());
+
+    using Type = TimeItem::TimeType;
+    gold.OnTimeUpdate(Type::OnlineTime, 1000);
+    gold.OnTimeUpdate(Type::OnlineTime, 1000 + 20 * 3600);
+    EXPECT_EQ(gold.Count(), 8);
+    EXPECT_TRUE(World::FindObject("Base/Tank/Seats/Glint")->Active());
+    auto& wallet = *The<GamePurchases::WalletManager>::Instance;
+    int before = wallet.GetCount("Gold");
+    At<TimeItemReward>("Base/Tank").Pay();
+    At<TimeItemReward>("Base/Tank").Pay();
+    EXPECT_EQ(wallet.GetCount("Gold"), before + 8);
+    EXPECT_EQ(gold.Count(), 0);
 }
 
 // BASE_MINUTES=10 watches them for that long.
