@@ -248,6 +248,15 @@ def cistern_wall():
     return p
 
 
+def cistern_lamp():
+    """A miner's lamp on an arm, for a pillar's side."""
+    p = Piece('cistern_lamp', .2)
+    p.add(box((0, .12, .02), (.16, .34, .05), 'gunmetal', .01), rod((0, .24, .03), (0, .24, .34), .02, 'gunmetal', 6),
+          rod((0, .24, .34), (0, .14, .34), .02, 'gunmetal', 6), rod((0, .14, .34), (0, .10, .34), .15, 'teal_dark', 8),
+          rod((0, .10, .34), (0, -.06, .34), .075, 'glow', 8))
+    return p
+
+
 def cistern_water():
     """A basin of eight by eight metres that still holds a little."""
     p = Piece('cistern_water', .3, .8)
@@ -268,4 +277,4 @@ def cistern_water():
 
 
 ALL = (cinema_front, boarded_way, hall_wall, hall_hole, cinema_seats, cinema_screen, projector, cistern_pillar, cistern_vault,
-       cistern_shaft, cistern_wall, cistern_water)
+       cistern_shaft, cistern_wall, cistern_water, cistern_lamp)
