@@ -462,6 +462,21 @@ def cable_bridge():
     return p.solid((0, -.5, 0), (2 * half + .6, 1.0, 10))
 
 
+def lever_post():
+    """What lowers a bridge: a cast iron post; `lever_arm` stands in it."""
+    p = Piece('lever_post', .4, surface='metal')
+    p.add(box((0, .03, 0), (.7, .06, .7), 'gunmetal', .022), box((0, .36, 0), (.34, .62, .30), 'teal_dark', .04),
+          box((0, .70, 0), (.40, .08, .36), 'yellow', .022))
+    p.solid((0, .36, 0), (.4, .72, .4))
+    return p
+
+
+def lever_arm():
+    p = Piece('lever_arm', .3)
+    p.add(rod((0, 0, 0), (0, .62, 0), .028, 'steel_light', 6), box((0, .66, 0), (.10, .16, .10), 'yellow', .03))
+    return p
+
+
 def bridge_tower():
     """Where the ropes hang: two legs and three beams, twenty metres high."""
     p = Piece('bridge_tower', 1.3)
@@ -532,4 +547,4 @@ def lift_floor():
 
 ALL = (office_tall, office_dark, bank, street, fountain, jet_trough, jets, planter, kiosk, poster_pillar, city_lamp, statue, arcade,
        hall_bay, hall_end, conveyor, floor_belt, bottle_crate, bottler, pallet, water_crates, desk, archive_shelf, vault_door, cable_bridge,
-       bridge_tower, far_city, lift_shaft, lift_floor)
+       lever_post, lever_arm, bridge_tower, far_city, lift_shaft, lift_floor)

@@ -4,17 +4,19 @@
 #include "game/characters/body/HumanoidBody.h"
 #include "game/characters/combat/HumanoidCombatController.h"
 #include "game/characters/cover/HumanoidCoverController.h"
+#include "game/characters/cover/Shelter.h"
 #include "game/characters/outfits/Helmet.h"
 #include "game/core/events/GameEvents.h"
 #include "game/enemies/soldier/HBotHandler.h"
 #include "game/levels/fights/FightRoute.h"
 #include "game/levels/fights/Sight.h"
 #include "game/player/PlayerHumanoid.h"
+#include "game/weapons/WeaponStand.h"
 #include "game/weapons/guns/BulletGun.h"
 
 DESCRIBE(GuardWave) {
-    FIELDS(Posts, Enemies, AtOnce, PatienceSeconds, IsEndless);
-    METHODS(Await, Begin, End);
+    FIELDS(Posts, Enemies, AtOnce, PatienceSeconds, IsEndless, ComeEvent);
+    METHODS(Await, Begin, End, ComeFrom, TurnTo, TurnToPlayer);
 }
 
 static constexpr float kAimedFor = 9;  // metres, at which the templates hit as often as their tables say
@@ -62,6 +64,7 @@ void GuardWave::Await() {
 
 void GuardWave::Begin() {
     if (std::exchange(_hasBegun, true)) return;
+    StrengthenGuns();
     for (const Ref<HBotHandler>& guard : _guards)
         if (IsAlive(guard)) guard->ToEntry();
     StartRoutine(_run, Run());
@@ -82,7 +85,11 @@ Ref<WayPoint> GuardWave::FindPost(size_t first) const {
 void GuardWave::Wake(bool isFirst) {
     Ref<WayPoint> post = FindPost(_woken);
     Pose start = post->Obj().Pose();
-    std::optional<Vec3> hidden = isFirst ? std::nullopt : Sight::FindHiddenStart(start.Position);
+    if (!isFirst) ComeEvent.Invoke();
+    bool usesDoor = !isFirst && _door;
+    std::optional<Vec3> hidden;
+    if (usesDoor) hidden = _door->Obj().Position();
+    else if (!isFirst) hidden = Sight::FindHiddenStart(start.Position);
     if (hidden) start.Position = *hidden;
 
     SceneObject& place = World::Create("Guard");
@@ -95,7 +102,9 @@ void GuardWave::Wake(bool isFirst) {
     Ref<HumanoidBot> bot = replacer->Replace(Enemies[_woken++ % Enemies.size()], false);
     Vec3 shelter = _fight && _fight->Shelter ? _fight->Shelter->Obj().Position() : Obj().Position();
     Strengthen(*bot, Length(post->Obj().Position() - shelter));
+    if (_decoy) Turn(*bot);
     if (isFirst) StartRoutine(HoldFire(bot));
+    if (usesDoor) _door->Enter(&bot->Obj());
     _guards.push_back(guard);
 }
 
@@ -114,6 +123,14 @@ void GuardWave::Strengthen(HumanoidBot& bot, float distance) const {
     if (bot.Loadout->GrenadeWeapon) bot.Loadout->GrenadeWeapon->DamageMultiplier *= damage;
     if (bot.Loadout->FirstWeapon) bot.Loadout->FirstWeapon->DamageMultiplier *= damage;
     if (auto* gun = Cast<BulletGun>(bot.Loadout->FirstWeapon.Get())) gun->Spread *= kAimedFor / distance;
+}
+
+// The mounted ones at their posts.
+void GuardWave::StrengthenGuns() {
+    Ref<FightRoute> route = Obj().GetComponentInParent<FightRoute>();
+    for (const Ref<WayPoint>& post : Posts)
+        if (post->ChildShelter && post->ChildShelter->Stand)
+            post->ChildShelter->Stand->TargetWeapon->DamageMultiplier *= route ? route->EnemyDamage : 1;
 }
 
 // ---- The fight
@@ -137,6 +154,25 @@ Routine GuardWave::Run() {
     }
 }
 
+// ---- Something else draws their fire
+void GuardWave::TurnTo(Ref<AttackTarget> decoy) {
+    _decoy = decoy;
+    for (const Ref<HBotHandler>& guard : _guards)
+        if (IsAlive(guard)) Turn(*guard->Target);
+}
+void GuardWave::Turn(HumanoidBot& bot) const {
+    auto setter = bot.Obj().GetComponent<HumanoidBotTargetSetter>();
+    if (!setter) {
+        setter = bot.Obj().AddComponent<HumanoidBotTargetSetter>();
+        setter->Bot = &bot;
+        setter->AimToPlayerIsPlayerLookOut = setter->AimToPlayerIsTease = false;
+    }
+    setter->AimToPlayerIfNotShooting = !_decoy;
+    setter->Targets = {_decoy};
+    setter->Select(_decoy ? 0 : -1);
+}
+
+// ---- Where the player aims
 // The crosshair goes to a chest, or to the head where only that looks out; to nobody behind a wall.
 void GuardWave::PlaceAims() {
     for (const Ref<HBotHandler>& guard : _guards) {

@@ -4,6 +4,7 @@
 #include "game/characters/cover/WayPoint.h"
 #include "game/core/ICondition.h"
 
+class AttackTarget;
 class Fight;
 class HBotHandler;
 class HumanoidBot;
@@ -17,11 +18,15 @@ public:
     int AtOnce = 3;
     float PatienceSeconds = 12;  // without a hit, after which they change their posts
     bool IsEndless = false;  // they come until the fight's other goals are met; who is left then goes home
+    Hook<> ComeEvent;        // another one is about to come
 
     void Await();  // the first ones take their posts and wait
     void Begin();
     void End();
+    void TurnTo(Ref<AttackTarget> decoy);  // they fire there, until TurnToPlayer
+    void TurnToPlayer() { TurnTo(nullptr); }
     int EnemiesLeft() const;
+    void ComeFrom(Ref<WayPoint> door) { _door = door; }  // the next ones; it hears of each as of one who arrives
 
     bool IsComplete() const override { return IsEndless || (HaveAllCome() && EnemiesLeft() == 0); }
     SceneObject* GetConditionObject() const override { return &Obj(); }
@@ -38,6 +43,8 @@ private:
     void Wake(bool isFirst);
     Routine HoldFire(Ref<HumanoidBot> bot);
     void Strengthen(HumanoidBot& bot, float distance) const;
+    void StrengthenGuns();
+    void Turn(HumanoidBot& bot) const;
     Ref<WayPoint> FindPost(size_t first) const;
     float HealthLeft() const;  // of all
     void OnWeaponHit(Ref<Weapon>, std::string owner);
@@ -47,6 +54,8 @@ private:
     void PlaceAims();
 
     Ref<Fight> _fight;
+    Ref<AttackTarget> _decoy;
+    Ref<WayPoint> _door;
     Guards _guards;
     size_t _woken = 0;
     bool _hasBegun = false;
