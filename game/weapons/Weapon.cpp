@@ -53,7 +53,7 @@ Vec3 Weapon::GetShotDirection(const SceneObject* shootPoint) const {
 }
 
 Vec3 Weapon::GetSpreadDirection(const SceneObject& shootPoint, float spread) const {
-    float sigma = GetSpreadRadius(spread) * *Unsteadiness;
+    float sigma = GetSpreadRadius(spread) * (1 + *Unsteadiness);
     float right = sigma * RandomGaussian(), up = sigma * RandomGaussian();
     Quat turn = shootPoint.Rotation();
     return GetShotDirection(&shootPoint) + Rotate(turn, {right, up, 0});

@@ -56,8 +56,8 @@ public:
     void SetIgnoreConsumption(bool value) { _ignoreConsumption = value; }  // it does not run dry
     bool IgnoreConsumption() const { return _ignoreConsumption; }
 
-    // What makes every hand shake now: times the spread of all shots.
-    static inline PerRun<float> Unsteadiness{1.f};
+    // While all hands shake: as many times its own is added to the spread of each shot.
+    static inline PerRun<float> Unsteadiness;
 
     // The standard deviation of a shot's sideways error, for each metre of way. The spread is the width of
     // the circle that a shooter sees 10 m ahead, in centimetres.

@@ -13,11 +13,11 @@ Routine GroundShake::Run() {
         BlowEvent.Invoke();
         *Weapon::Unsteadiness = Unsteadiness;
         co_await Seconds{Lasts};
-        *Weapon::Unsteadiness = 1;
+        *Weapon::Unsteadiness = 0;
     }
 }
 
 void GroundShake::OnDisabled() {
     StopRoutine(_run);
-    *Weapon::Unsteadiness = 1;
+    *Weapon::Unsteadiness = 0;
 }

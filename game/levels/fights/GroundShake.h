@@ -7,7 +7,7 @@ class GroundShake : public Component {
     COMPONENT(GroundShake, Component)
 public:
     float Every = 6, Lasts = 1.6f;  // seconds
-    float Unsteadiness = 7;         // times the spread of all shots
+    float Unsteadiness = 6;         // how many times its own is added to the spread of each shot
     Ref<ImpulseSource> Shaker;
     Hook<> BlowEvent;
 
