@@ -232,4 +232,23 @@ TEST_F(AirWarTest, ShellsStrikeWhatStandsThereOneAfterTheOther) {
     EXPECT_EQ(Heard(), "blast");
 }
 
+// ---- The war that levels take in
+TEST_F(GameTest, AWarComesByItselfAndStrikesNearThePlayer) {
+    Place(R"(
+        + Eye at 0 2 0 tag=MainCamera
+          Camera Far=1500
+        + Ground
+          BoxCollider Center=[0 -1 0] Size=[900 2 900]
+        + AirWar < levels/air_war
+          ~ :BackgroundFighterFlybyController scenarioTwoChance=1
+    )");
+    auto& war = *World::FindObject("AirWar");
+    auto& bombers = At<BackgroundBomberFlybyController>("AirWar");
+    ASSERT_TRUE(StepUntil([&] { return bombers.HasActiveFormation(); }, 5));
+    EXPECT_EQ(bombers.ActiveBombers().size(), 5u);
+    auto strikes = war.FindBelow("Strikes")->GetComponent<AudioSource>();
+    ASSERT_TRUE(StepUntil([&] { return strikes->IsPlaying(); }, 12));
+    EXPECT_LT(Length(strikes->Obj().Position()), 25) << "not where the plane is";
+}
+
 }  // namespace
