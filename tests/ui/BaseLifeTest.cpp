@@ -7,6 +7,7 @@
 #include "game/economy/purchases/PurchasesManager.h"
 #include "game/economy/wallet/WalletManager.h"
 #include "game/ui/base/BaseObjects.h"
+#include "game/ui/store/StoreTiles.h"
 #include "tests/StartedGame.h"
 
 using namespace BasePopulation;
@@ -45,7 +46,17 @@ TEST_F(BaseLifeTest, TheTankIsBoughtOnceAndItsGoldIsPaidOnce) {
     EXPECT_FALSE(tank.IsUnlocked);
     gold.SetCount(3);
     EXPECT_EQ(gold.Count(), 0) << "a locked one keeps nothing";
-    The<Zemko::PurchasesSystem::PurchasesManager>::Instance->Buy("Base_Tank");
+    auto& wallet = *The<GamePurchases::WalletManager>::Instance;
+    wallet.SetSystem("Money", 900);
+    Place("+ Dialogs\n  UiRect\n  Canvas\n  PopupContainer");
+    tank.Buy();
+    Step(0.5);
+    auto offer = World::Find<VipShopItemView_Purchase>();
+    ASSERT_TRUE(offer);
+    offer->BuyClick();
+    Step(1);
+    EXPECT_FALSE(World::Find<VipShopItemView_Purchase>()) << "the dialog has closed";
+    EXPECT_EQ(wallet.GetCount("Money"), 0);
     EXPECT_TRUE(tank.IsUnlocked);
     EXPECT_FALSE(tank.LockedObject->Active());
 
@@ -54,7 +65,6 @@ TEST_F(BaseLifeTest, TheTankIsBoughtOnceAndItsGoldIsPaidOnce) {
     gold.OnTimeUpdate(Type::OnlineTime, 1000 + 20 * 3600);
     EXPECT_EQ(gold.Count(), 8);
     EXPECT_TRUE(World::FindObject("Base/Tank/Seats/Glint")->Active());
-    auto& wallet = *The<GamePurchases::WalletManager>::Instance;
     int before = wallet.GetCount("Gold");
     At<TimeItemReward>("Base/Tank").Pay();
     At<TimeItemReward>("Base/Tank").Pay();
