@@ -458,6 +458,77 @@ def sun_bed():
     return p
 
 
+# ---- The goat road: pieces of a gorge that fit each other
+GORGE = 26.   # metres of road in a piece
+TURN = 30     # degrees of its bend, in the last twelve metres
+SECTION = ((-16, 11.5), (-12.6, 7.2), (-10.8, 2.9), (-9.4, .3), (-6.2, .0), (-3.5, .0), (-3.1, .05), (0, .06), (3.1, .05),
+           (3.5, .0), (6.2, .0), (9.4, .3), (10.8, 2.9), (12.6, 7.2), (16, 11.5))
+SKIN = ('salt', 'rock', 'rock_dark', 'rock_light', 'stone', 'sand', 'asphalt', 'asphalt', 'sand', 'stone', 'rock_light',
+        'rock_dark', 'rock', 'salt')
+
+
+def gorge(name, side, seed):
+    """A road between two walls. side: 1 bends to the left, -1 to the right. Its ends fit those of all others."""
+    p = Piece(name, 1.2, .7)
+    p.is_floor = True
+    rng = random.Random(seed)
+    rows, straight = 13, 14.
+    radius = (GORGE - straight) / math.radians(TURN)
+    points = {}
+    for j in range(rows + 1):
+        way = GORGE * j / rows
+        angle = max(0, way - straight) / radius
+        x, z = side * radius * (1 - math.cos(angle)), min(way, straight) + radius * math.sin(angle)
+        for i, (across, high) in enumerate(SECTION):
+            wild = 0 if j in (0, rows) else min(1.5, max(0, high - .2) * .5)
+            out = across + rng.uniform(-1, 1) * wild * .8
+            points[i, j] = V(x + out * math.cos(angle), high + rng.uniform(-.4, 1) * wild,
+                             z - side * out * math.sin(angle))
+    mesh = Mesh(20)
+    for i, _, triangle in facets(points):
+        mesh.add(triangle, [[0, 1, 2]], SKIN[i])
+    return p.add(mesh)
+
+
+def gorge_left():
+    return gorge('gorge_left', 1, 4)
+
+
+def gorge_right():
+    return gorge('gorge_right', -1, 9)
+
+
+def gorge_end():
+    """Closes the view behind the first and the last piece."""
+    p = Piece('gorge_end', 1.2, .7)
+    rng = random.Random(3)
+    points = {}
+    for i in range(9):
+        for j, (back, high) in enumerate(((0, 0), (1.2, 3.5), (2.4, 7.4), (4.5, 12))):
+            points[i, j] = V(-18 + i * 4.5 + (rng.uniform(-1, 1) if 0 < i < 8 else 0), high + rng.uniform(-.5, .8) * (j > 0),
+                             back + abs(i - 4) * -.5 + rng.uniform(-.6, .6))
+    mesh = Mesh(20)
+    for _, j, triangle in facets(points):
+        mesh.add(triangle, [[0, 1, 2]], ('rock_dark', 'rock', 'salt')[j])
+    return p.add(mesh).solid((0, 5, 2), (36, 10, 3))
+
+
+def scree_ramp():
+    """A slope of five metres that falls to -z; what is let loose on it rolls onto the road."""
+    p = Piece('scree_ramp', .8)
+    rng = random.Random(6)
+    points = {}
+    for i in range(6):
+        for j in range(5):
+            edge = i in (0, 5)
+            points[i, j] = V(-2.4 + i * .96, (0 if edge else j * .8) + (0 if j == 0 else rng.uniform(-.08, .05)), j * 1.25)
+    mesh = Mesh(20)
+    for _, _, triangle in facets(points):
+        mesh.add(triangle, [[0, 1, 2]], rng.choice(('rock_light', 'rock', 'stone')))
+    p.add(mesh)
+    return p.solid((0, 1.6 - .25 * math.cos(math.radians(32.6)), 2.5 + .25 * math.sin(math.radians(32.6))), (3.4, .5, 5.94), 0, -32.6)
+
+
 ALL = (boulder, tall_rock, crag, cut_blocks, block_stack, terrace, terrace_2, terrace_3, plateau, crusher,
        far_alps, pine, tunnel, tunnel_mouth, dam_road, dam_tower, lake, cable_tower, cable_basket, drill, dry_wall,
-       hay, shed, villa, sun_bed)
+       hay, shed, villa, sun_bed, gorge_left, gorge_right, gorge_end, scree_ramp)
