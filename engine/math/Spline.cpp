@@ -6,7 +6,8 @@ DESCRIBE(Spline) {
     FIELDS(Points);
 }
 DESCRIBE(SplineWalker) {
-    FIELDS(Spline, Speed, NormalizedT, LooksAhead, CompletedEvent);
+    FIELDS(Spline, Speed, Acceleration, NormalizedT, LooksAhead, CompletedEvent);
+    METHODS(Stop);
 }
 
 // The piece of the curve at t: its two ends with their neighbours, and the place between them.
@@ -84,9 +85,18 @@ float Spline::Nearest(Vec3 point, int samples, int passes, float reach) const {
     return best;
 }
 
+float SplineWalker::SpeedNow() {
+    if (Acceleration <= 0) return Speed;
+    constexpr float kLast = 0.1f;  // it does arrive
+    constexpr int kSteps = 10;
+    float braking = std::sqrt(2 * Acceleration * Spline->Length(NormalizedT, 1, kSteps)) + kLast;
+    _speed = std::min(MoveToward(_speed, Speed, Acceleration * Time::Delta), braking);
+    return _speed;
+}
+
 void SplineWalker::OnFrame() {
     if (!Spline || Time::Delta <= 0) return;
-    NormalizedT = Spline->Move(NormalizedT, Speed * Time::Delta);
+    NormalizedT = Spline->Move(NormalizedT, SpeedNow() * Time::Delta);
     Obj().SetPosition(Spline->At(NormalizedT));
     if (Vec3 ahead = Spline->Tangent(NormalizedT); LooksAhead && ahead != Vec3{})
         Obj().SetRotation(LookRotation(ahead));

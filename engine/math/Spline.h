@@ -27,14 +27,22 @@ class SplineWalker : public Component {
     COMPONENT(SplineWalker, Component)
 public:
     Ref<::eng::Spline> Spline;
-    float Speed = 5;         // metres a second
+    float Speed = 5;  // metres a second
+    float Acceleration =
+        0;  // what it gains or loses of it in a second, before the end too; 0: it has it at once
     float NormalizedT = 0;   // where it is
     bool LooksAhead = true;  // turns the way it goes
     Hook<> CompletedEvent;   // raised once when it comes to the end
 
+    void Stop() { Speed = 0; }
+
+    void OnEnabled() override { _speed = 0; }
     void OnFrame() override;
 
 private:
+    float SpeedNow();
+
+    float _speed = 0;
     bool _isCompleted = false;
 };
 

@@ -1,0 +1,49 @@
+// An enemy car. It drives along its path by itself, and only blasts destroy it.
+#pragma once
+#include "engine/math/Spline.h"
+#include "game/core/ICondition.h"
+#include "game/enemies/vehicles/VehicleWheels.h"
+#include "game/weapons/damage/IDamageable.h"
+
+class BotCarController : public Component, public IDamageable, public ICondition {
+    COMPONENT(BotCarController, Component)
+public:
+    using Wheel = VehicleWheel;
+
+    Ref<Spline> StartPath;
+    float Health = 100;
+    DamageType ReceiveDamageFilter = DamageTypes::Explosion;  // "none": every kind
+    Hook<> DestroyEvent;
+    float SuspensionDistance = 1;  // metres from an axle to the lowest ground
+    std::vector<Wheel> Wheels;
+    Ref<SplineWalker> Walker;
+    Ref<SceneObject> Body;  // dips when the car brakes
+    std::vector<Ref<MeshRenderer>> Renderers;
+    Ref<SceneObject> ExplodedEffect;
+    Ref<Material> ExplodedMaterial;
+    float ExplodeVelocity = 2, ExplodeVelocityUp = 2;  // metres a second, by the blast that destroys it
+    float SteerSpeed = 10;
+    float SteerFactor = 80;  // degrees for each that the car turns in a frame
+    float BrakeBodyAngle = 2;
+
+    void SetPath(Ref<Spline> path);  // from its beginning
+
+    bool IsAlive() const { return Health > 0; }
+    Ref<SceneObject> GetDamagedObject() override { return &Obj(); }
+    DamageResult OnDamage(DamageData) override;
+    bool IsComplete() const override { return !IsAlive(); }
+    SceneObject* GetConditionObject() const override { return &Obj(); }
+
+    void OnCreated() override;
+    void OnEnabled() override { _lastPosition = Obj().Position(); }
+    void OnStarted() override;
+    void OnFrame() override;
+
+private:
+    void Dip(float speed);
+    void OnAfterDestroy(const DamageData&);
+
+    Vec3 _lastPosition, _moveDelta;
+    float _previousSpeed = 0;
+    VehicleSteering _steering;
+};

@@ -1,0 +1,31 @@
+// What all driven cars share: wheels that roll, steer and stand on the ground, and how a car ends.
+#pragma once
+#include "engine/physics/Rigidbody.h"
+#include "engine/render/Drawable.h"
+#include "engine/render/Material.h"
+
+struct VehicleWheel {
+    Ref<SceneObject> Visual;  // below its axle
+    bool IsSteer = false;
+    float Rotation = 0;  // degrees
+    float Radius = 0.4f;
+
+    // Turned as it is, on the ground at most `reach` below its axle; in the air it hangs down.
+    void Stand(float steer, Vec3 up, float reach, const SceneObject& car) const;
+    void Roll(float metres);
+    void StartAnyhow(float steer);  // no two wheels alike
+};
+RECORD(VehicleWheel, Visual, IsSteer, Rotation, Radius)
+
+struct VehicleSteering {
+    float Angle = 0;  // degrees
+    float LastHeading = 0;
+
+    // Follows how much the car turns: `factor` degrees for each of the car's, `speed` a second.
+    void Follow(float heading, float factor, float speed);
+};
+
+struct VehicleWreck {
+    static void BlowUp(SceneObject& car, Vec3 lastStep, const std::vector<Ref<MeshRenderer>>& renderers,
+                       const Ref<Material>& burnt);
+};
