@@ -53,7 +53,9 @@ bool IsSeen(const Camera& eye, Vec3 point, const SceneObject& owner) {
     return place.z > 0 && Box{{0, 0}, Ui::Screen}.Contains({place.x, place.y}) && IsFree(eye, point, owner);
 }
 Vec3 HeadOf(const AttackTarget& target) {
-    return target.Obj().GetComponent<Humanoid>()->Body->Head->Position() + Vec3{0, 0.1f, 0};
+    auto person = target.Obj().GetComponent<Humanoid>();
+    if (!person) return target.AimTransform().Position();  // a chain, a beam
+    return person->Body->Head->Position() + Vec3{0, 0.1f, 0};
 }
 
 }  // namespace
