@@ -15,6 +15,7 @@ using Touch = AutoPlayerInput;
 
 static constexpr int kEnemies = 1;       // the tag of the Toll's people
 static constexpr uint32_t kScenery = 1;  // layers
+static constexpr double kPatience = 1;   // seconds until he presses anew
 
 DESCRIBE(AutoPlayerConfigSO) {
     FIELDS(LevelTimeScale, OverHealth, SuperWeapon, SkipAds, SkipReward);
@@ -47,14 +48,16 @@ Routine AutoLevelFlowBase::CombatFlowIE() {
     if (!player.CombatController->IsCombatReady || player.Motion->InProcess()) {
         SetInputAim(false);
     } else if (!held.IsThrowType() && !held.IsActionsControlWithWeapon()) {
-        SetInputAim(!player.WeaponController->IsReloading);
+        if (player.CombatController->LookOut->IsLookOut) _lastOut = Time::Now;
+        bool isIgnored = Time::Now > _lastOut + kPatience;  // controls that came back don't know of the finger
+        if (isIgnored) _lastOut = Time::Now;
+        SetInputAim(!player.WeaponController->IsReloading && !isIgnored);
     } else if (player.WeaponController->IsReloading || held.IsNeedReload()) {
         SetInputAim(false);
     } else if (!held.IsWeaponAction()) {  // he presses anew: what was held while weapons changed doesn't
                                           // count
         SetInputAim(false);
         SetInputAim(true);
-        constexpr double kPatience = 1;
         for (double end = Time::Now + kPatience; !held.IsWeaponAction() && Time::Now < end;)
             co_await NextFrame{};
     } else {  // it leaves the hand once it is ready

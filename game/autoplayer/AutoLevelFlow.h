@@ -42,6 +42,7 @@ protected:
 
 private:
     bool _inputAimPressed = false;
+    double _lastOut = 0;  // when the soldier looked out last
 };
 
 class AutoLevelFlow_Classic : public AutoLevelFlowBase {

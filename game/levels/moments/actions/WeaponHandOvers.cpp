@@ -46,6 +46,7 @@ Routine CutPoint_TakeWeaponFromCase::PlayIE() {
     co_await WaitEvent("Take");
     co_await WaitEvent("End");
     MoveUserOnNavmeshIE(4, true);
+    _actor->RestoreAnimator();
     _actor->RestoreFromCutsceneWithWeapon();
     if (auto player = _actor->Obj().GetComponent<PlayerHumanoid>()) player->PlayerCamera->SetCameraTarget(1);
     co_await Seconds{0.2};
