@@ -47,8 +47,8 @@ void WaitForSaves(bool isPaused) {
     if (isPaused) Preferences::Settle();
 }
 
-// Where the player's files lie; empty when there is no such place.
-std::filesystem::path FindSaves(const std::string& folder, const std::string& title) {
+// Where the player's files lie. Empty when there is no such place: `fault` says why.
+std::filesystem::path FindSaves(const std::string& folder, const std::string& title, std::string& fault) {
     std::filesystem::path place = folder;
     if (folder.empty()) {
         char* usual = SDL_GetPrefPath(nullptr, title.c_str());
@@ -58,7 +58,8 @@ std::filesystem::path FindSaves(const std::string& folder, const std::string& ti
     std::error_code error;
     if (!place.empty()) std::filesystem::create_directories(place, error);
     if (!place.empty() && !error) return place;
-    LogError("nothing will be saved: {0}", place.empty() ? "there is no home" : error.message());
+    fault = place.empty() ? "there is no home" : error.message();
+    LogError("nothing will be saved: {0}", fault);
     return {};
 }
 
@@ -93,8 +94,9 @@ Program::Program(Options options, const std::string& title) : _options(std::move
 
 // Trials and checks leave the player's progress alone.
 void Program::OpenSaves(const std::string& title) {
-    std::filesystem::path saves = FindSaves(_options.Saves, title);
-    if (saves.empty()) return;
+    std::string fault;
+    std::filesystem::path saves = FindSaves(_options.Saves, title, fault);
+    if (saves.empty()) return Preferences::Store().OpenNothing(fault);
     Navigation::SetCacheFolder(saves / "cache");
     bool isTrial = !_options.Level.empty() || !_options.Show.empty();
     if (_options.Check || (isTrial && _options.Saves.empty())) return;
@@ -191,6 +193,10 @@ int Program::Run(const std::string& firstScene) {
     if (isOpen) World::SetPaused(true);  // the last moment to save; a closed window has told it already
     if (_report.LevelsWon < _options.Auto) {
         LogError("{0} of {1} levels were won", _report.LevelsWon, _options.Auto);
+        good = false;
+    }
+    if (_options.Auto > 0 && !Preferences::Fault().empty()) {
+        LogError("what was won is not on the disk: {0}", Preferences::Fault());
         good = false;
     }
     if (!_options.Report.empty()) good = _report.Write(_options.Report) && good;

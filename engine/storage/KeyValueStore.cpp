@@ -18,7 +18,11 @@ void KeyValueStore::Open(std::string path) {
     *this = {};
     SafeFile::Settle();  // it may be open already
     std::optional<std::string> text;
-    if (!SafeFile::Read(path, text)) return;
+    if (!SafeFile::Read(path, text)) {
+        _fault = SafeFile::FaultOf(path);
+        _refused = std::move(path);
+        return;
+    }
     _path = std::move(path);
     if (!text) return;
     auto stored = FromJson<StoredEntries>(*text);
@@ -36,8 +40,12 @@ void KeyValueStore::Delete(std::string_view key) {
     _hasChanges = true;
 }
 
-bool KeyValueStore::IsWritten() const {
-    return !_path.empty() && !SafeFile::HasFailed(_path);
+std::string KeyValueStore::Fault() const {
+    return _path.empty() ? _fault : SafeFile::FaultOf(_path);
+}
+void KeyValueStore::OpenNothing(std::string fault) {
+    *this = {};
+    _fault = std::move(fault);
 }
 
 bool KeyValueStore::Flush() {

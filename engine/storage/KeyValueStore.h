@@ -13,7 +13,14 @@ class KeyValueStore {
 public:
     // Takes the entries from this file; Flush writes there from now on. A missing or broken file has none.
     void Open(std::string path);
+    // When the file could not be opened, tries that again: then the entries are the file's.
+    void Reopen() {
+        if (_path.empty() && !_refused.empty()) Open(std::string(_refused));
+    }
     const std::string& Path() const { return _path; }  // empty when no file is open
+    // Why the disk does not take the entries; empty when it does, or when no file was asked for.
+    std::string Fault() const;
+    void OpenNothing(std::string fault);  // a file is wanted, but there is no place for one
 
     template <class T>  // int, float or std::string
     T Get(std::string_view key, T otherwise) const {
@@ -35,12 +42,13 @@ public:
     // Hands all entries to the disk, beside the game. False when no file is open or the disk refused the last
     // time; the entries stay in memory.
     bool Flush();
-    bool IsWritten() const;                          // what Flush gave the last time
-    bool HasChanges() const { return _hasChanges; }  // since it was opened or flushed
+    bool IsWritten() const { return !_path.empty() && Fault().empty(); }  // what Flush gave the last time
+    bool HasChanges() const { return _hasChanges; }                       // since it was opened or flushed
 
 private:
     std::map<std::string, std::variant<int, float, std::string>, std::less<>> _entries;
-    std::string _path;
+    std::string _path, _refused;  // the latter could not be opened,
+    std::string _fault;           // for this reason
     bool _hasChanges = false;
 };
 

@@ -65,12 +65,16 @@ public:
         file.Text = std::move(text);
         file.IsTried = false;
         _changed.notify_all();
-        return !file.HasFailed;
+        return file.Fault.empty();
     }
-    bool HasFailed(const std::string& path) {
+    std::string FaultOf(const std::string& path) {
         std::lock_guard guard(_lock);
         auto file = _files.find(path);
-        return file != _files.end() && file->second.HasFailed;
+        return file == _files.end() ? "" : file->second.Fault;
+    }
+    void SetFault(const std::string& path, std::string fault) {
+        std::lock_guard guard(_lock);
+        _files[path].Fault = std::move(fault);
     }
     bool Settle() {
         std::unique_lock guard(_lock);
@@ -84,8 +88,9 @@ public:
 
 private:
     struct File {
-        std::optional<std::string> Text;          // not on the disk yet
-        bool HasFailed = false, IsTried = false;  // it waits for the next call then
+        std::optional<std::string> Text;  // not on the disk yet
+        bool IsTried = false;             // it waits for the next call then
+        std::string Fault;
     };
 
     File* Next() {
@@ -103,11 +108,14 @@ private:
                 _isWriting = true;
                 guard.unlock();
                 bool good = SafeFile::WriteNow(path, text);
+                std::string fault = good ? "" : std::strerror(errno);
                 guard.lock();
                 _isWriting = false;
-                if (!good && !file.HasFailed) LogError("{0} cannot be written", path);
-                file.HasFailed = !good;
-                if (!good && !file.Text) file.Text = std::move(text), file.IsTried = true;
+                if (!good && file.Fault.empty()) LogError("{0} cannot be written: {1}", path, fault);
+                file.Fault = std::move(fault);
+                if (good || file.Text) continue;
+                file.Text = std::move(text);
+                file.IsTried = true;
             }
             _changed.notify_all();
         }
@@ -158,8 +166,11 @@ void SyncFolder(const std::string& path) {
 bool SafeFile::Read(const std::string& path, std::optional<std::string>& text) {
     std::string found;
     State state = ReadChecked(path, found);
+    TheWriter().SetFault(path, "");
     if (state == State::Refused || (state == State::Broken && !PutAside(path))) {
-        LogError("{0} cannot be opened", path);
+        std::string fault = access(path.c_str(), R_OK | W_OK) ? std::strerror(errno) : "it is no file";
+        LogError("{0} cannot be opened: {1}", path, fault);
+        TheWriter().SetFault(path, std::move(fault));
         return false;
     }
     // When the last write was cut short, there may be nothing but the backup, and that is whole.
@@ -173,6 +184,10 @@ bool SafeFile::Read(const std::string& path, std::optional<std::string>& text) {
 
 bool SafeFile::WriteNow(const std::string& path, const std::string& text) {
     std::string next = path + ".new", backup = path + ".backup";
+    if (text.size() >= kLargest - 64) {  // with its checksum nobody would read it
+        errno = EFBIG;
+        return false;
+    }
     if (!WriteWhole(next, ChecksumOf(text), text)) return false;
     if (std::rename(path.c_str(), backup.c_str()) && errno != ENOENT) return false;
     if (std::rename(next.c_str(), path.c_str())) return false;
@@ -183,8 +198,8 @@ bool SafeFile::WriteNow(const std::string& path, const std::string& text) {
 bool SafeFile::Write(const std::string& path, std::string text) {
     return TheWriter().Add(path, std::move(text));
 }
-bool SafeFile::HasFailed(const std::string& path) {
-    return TheWriter().HasFailed(path);
+std::string SafeFile::FaultOf(const std::string& path) {
+    return TheWriter().FaultOf(path);
 }
 bool SafeFile::Settle() {
     return TheWriter().Settle();

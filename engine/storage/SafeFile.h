@@ -17,7 +17,8 @@ public:
     // Hands a text to the disk, which takes it while the game goes on; a newer text takes the place of one
     // that still waits. False when this file could not be written the last time: then the log told.
     static bool Write(const std::string& path, std::string text);
-    static bool HasFailed(const std::string& path);  // what Write would say now
+    // Why this file could not be read or written the last time, in the system's words; empty when it could.
+    static std::string FaultOf(const std::string& path);
     // Waits until all is on the disk. False when the disk refused something; the next Write or Settle tries
     // again.
     static bool Settle();

@@ -76,7 +76,7 @@ void TrialStart::GiveGear(const LevelInfoSO& level) {
 // ---- One page
 Routine TrialStart::ShowPage() {
     using namespace Zemko::UISystem;
-    co_await Until{[] { return bool(PopupContainer::TryGet()); }};
+    co_await Until{[] { return PopupContainer::TryGet() && !World::Find<AppLoader>(); }};
     Ref<Prefab> page = Content::Find<Prefab>(Show);
     SceneObject& shown = page->Instantiate(&PopupContainer::TryGet()->Obj());
     if (auto dialog = shown.GetComponent<DialogPopup>()) dialog->Show();

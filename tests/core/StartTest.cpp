@@ -116,7 +116,7 @@ TEST_F(StartTest, AFullDiskIsToldOnceAndTheGameGoesOn) {
         User().Wallet->SetSystem("money", money);
         Preferences::Settle();
     }
-    EXPECT_EQ(Faults(), std::vector{TestFolder() + "/player cannot be written"});
+    EXPECT_EQ(Faults(), std::vector{TestFolder() + "/player cannot be written: Is a directory"});
     std::filesystem::remove(TestFolder() + "/player.new");
     World::SetPaused(true);
     Start();

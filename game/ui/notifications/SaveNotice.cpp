@@ -1,0 +1,51 @@
+#include "game/ui/notifications/SaveNotice.h"
+
+#include "engine/storage/Preferences.h"
+#include "game/ui/attention/AttentionController.h"
+#include "game/ui/dialogs/DialogPopupBuilder.h"
+#include "platform/Device.h"
+
+DESCRIBE(SaveNotice) {
+    FIELDS(DialogAsset);
+}
+DESCRIBE(SaveCheck) {
+    FIELDS(DoneEvent);
+}
+DESCRIBE(SaveNoticeDialog) {
+    FIELDS(Dialog, Reason, StillText);
+    METHODS(TryAgain);
+}
+
+void SaveNotice::OnFrame() {
+    if (Preferences::Fault().empty()) *_isTold = false;
+    else if (!std::exchange(*_isTold, true)) AttentionController::Register(this);
+}
+void SaveNotice::OnDestroyed() {
+    AttentionController::Unregister(this);
+}
+
+void SaveNotice::RequestFocus(std::function<void()> onComplete) {
+    auto popup = Zemko::UISystem::DialogPopupBuilder::TryBuild(DialogAsset);
+    if (!popup) return onComplete();
+    popup->HideEvent.Add(this, onComplete);
+    popup->Show();
+}
+
+void SaveCheck::OnStarted() {
+    Preferences::Flush();
+    Preferences::Settle();
+    bool isSeen = platform::Device::Get().IsAttended;
+    if (Preferences::Fault().empty() || !isSeen) return DoneEvent.Invoke();
+    *_isTold = true;
+    RequestFocus([this] { DoneEvent.Invoke(); });
+}
+
+void SaveNoticeDialog::OnCreated() {
+    Reason->Text = Format(Reason->Text, Preferences::Fault());
+}
+void SaveNoticeDialog::TryAgain() {
+    Preferences::Store().Reopen();
+    Preferences::Flush();
+    if (Preferences::Settle() && Preferences::Fault().empty()) return Dialog->Hide();
+    Reason->Text = Format(StillText, Preferences::Fault());
+}

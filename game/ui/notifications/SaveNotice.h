@@ -1,0 +1,42 @@
+// Tells the player when his progress can't be saved: once, until that works again.
+#pragma once
+#include "engine/ui/Label.h"
+#include "game/ui/attention/IAttentionRequest.h"
+#include "game/ui/dialogs/DialogPopup.h"
+
+// In the menu it waits for its turn.
+class SaveNotice : public Component, public IAttentionRequest {
+    COMPONENT(SaveNotice, Component)
+public:
+    Ref<Prefab> DialogAsset;  // with a SaveNoticeDialog
+
+    int Priority() const override { return 0; }
+    bool CanRequestAttention() const override { return true; }
+    void RequestFocus(std::function<void()> onComplete) override;
+
+    void OnFrame() override;
+    void OnDestroyed() override;
+
+protected:
+    static inline PerRun<bool> _isTold;
+};
+
+// Before the services start: what the player does from here on would be lost.
+class SaveCheck : public SaveNotice {
+    COMPONENT(SaveCheck, SaveNotice)
+public:
+    Hook<> DoneEvent;  // all is well, or the player goes on all the same
+    void OnStarted() override;
+    void OnFrame() override {}
+};
+
+class SaveNoticeDialog : public Component {
+    COMPONENT(SaveNoticeDialog, Component)
+public:
+    Ref<Zemko::UISystem::DialogPopup> Dialog;
+    Ref<Label> Reason;      // its text holds {0}
+    std::string StillText;  // instead, when another try was in vain
+
+    void TryAgain();
+    void OnCreated() override;
+};
