@@ -144,17 +144,23 @@ Routine AutoLevelFlow_4_Desert::Execute() {
 
 Routine AutoLevelFlow_1_Tutorial::Execute() {
     while (!Touch::Exists("win_screen")) {
-        if (Touch::Exists("select_grenade")) {
-            SetInputAim(false);
-            co_await NextFrame{};
-            const Humanoid& player = *_context.Player->Controlled;
-            Ref<Weapon> before = player.WeaponController->Context.Weapon;
-            Touch::Tap("select_grenade");
-            while (player.WeaponController->Context.Weapon == before) co_await NextFrame{};
-            while (player.EquipController->SwapAction) co_await NextFrame{};
-            co_await WaitTargetRemove("select_grenade");
-        } else co_await CombatFlowIE();
+        if (_hasGrenades && Touch::Exists("select_grenade")) co_await TakeGrenade();
+        else co_await CombatFlowIE();
         co_await NextFrame{};
     }
     co_await EndFlowIE();
+}
+
+Routine AutoLevelFlow_1_Tutorial::TakeGrenade() {
+    SetInputAim(false);
+    co_await NextFrame{};
+    const Humanoid& player = *_context.Player->Controlled;
+    Ref<Weapon> before = player.WeaponController->Context.Weapon;
+    Touch::Tap("select_grenade");
+    double end = Time::Now + 2;
+    while (player.WeaponController->Context.Weapon == before && Time::Now < end) co_await NextFrame{};
+    _hasGrenades = player.WeaponController->Context.Weapon != before;
+    if (!_hasGrenades) co_return;
+    while (player.EquipController->SwapAction) co_await NextFrame{};
+    co_await WaitTargetRemove("select_grenade");
 }

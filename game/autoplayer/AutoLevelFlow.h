@@ -49,10 +49,14 @@ class AutoLevelFlow_Classic : public AutoLevelFlowBase {
 protected:
     Routine Execute() override;
 };
-// Takes the grenade when the level asks for it.
+// Takes the grenade when the level asks for it, as long as he has one.
 class AutoLevelFlow_1_Tutorial : public AutoLevelFlowBase {
 protected:
     Routine Execute() override;
+
+private:
+    Routine TakeGrenade();
+    bool _hasGrenades = true;
 };
 // Takes the shotgun that lies ready. He doesn't die here, whatever the configuration says.
 class AutoLevelFlow_4_Desert : public AutoLevelFlowBase {

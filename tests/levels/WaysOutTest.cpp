@@ -6,6 +6,9 @@
 #include "game/autoplayer/LostLevelRetry.h"
 #include "game/characters/combat/HumanoidCombatController.h"
 #include "game/characters/cover/HumanoidCoverController.h"
+#include "game/core/Services.h"
+#include "game/core/save/AppDataStorage.h"
+#include "game/economy/owned/PlayerEquipment.h"
 #include "game/levels/campaign/LocationsService.h"
 #include "game/player/PlayerHumanoid.h"
 #include "game/player/health/PlayerHealth.h"
@@ -24,6 +27,13 @@ protected:
 
     LevelManager& Level() { return *LevelManager::Instance(); }
     const PlayerHumanoid& Player() { return *Level().GetPlayer(); }
+
+    static void LetTheAutomatedPlayerPlay() {
+        SceneObject& player = World::Create("AutoPlayer");
+        player.Persistent = true;
+        player.AddComponent<AutoPlayerController>();
+        player.AddComponent<LostLevelRetry>();
+    }
 
     void Touch(SceneObject& control) { Tap(control.GetComponent<UiRect>()->ScreenBox().Centre()); }
     bool TouchOnce(const char* target) {
@@ -66,11 +76,19 @@ TEST_F(WaysOutTest, ALostLevelBeginsAnew) {
     ExpectPlayedLevel("1 Tutorial");
 }
 
+TEST_F(WaysOutTest, TheAutomatedPlayerFightsOnWithoutAGrenade) {
+    for (auto& count : std::vector(The<AppDataStorage>::Instance->Data().Equipment.ItemCounts))
+        The<PlayerEquipment>::Instance->AddItemCount(count.ItemKey, -count.Count);
+    Start("player");
+    ASSERT_TRUE(UntilLevelRuns());
+    LetTheAutomatedPlayerPlay();
+    ASSERT_TRUE(Until(120, [] { return AutoPlayerInput::Exists("select_grenade"); }));
+    Until(1, [] { return false; });
+    EXPECT_TRUE(Until(20, [&] { return Player().Controlled->CombatController->CanShoot; }));
+}
+
 TEST_F(WaysOutTest, TheAutomatedPlayerGoesOnAfterALoss) {
-    SceneObject& player = World::Create("AutoPlayer");
-    player.Persistent = true;
-    player.AddComponent<AutoPlayerController>();
-    player.AddComponent<LostLevelRetry>();
+    LetTheAutomatedPlayerPlay();
     auto isFiring = [&] { return Player().Controlled->CombatController->CanShoot; };
     ASSERT_TRUE(Until(20, isFiring));
     Player().HealthController->Kill();
