@@ -10,6 +10,7 @@
 #include <thread>
 
 #include "engine/audio/Audio.h"
+#include "engine/content/Content.h"
 #include "engine/content/ContentCheck.h"
 #include "engine/content/FileReading.h"
 #include "engine/content/Scenes.h"
@@ -63,6 +64,15 @@ std::filesystem::path FindSaves(const std::string& folder, const std::string& ti
     return {};
 }
 
+// Beside the program or beside its folder, wherever it is started from.
+std::string FindContent() {
+    std::error_code error;
+    std::filesystem::path folder = std::filesystem::read_symlink("/proc/self/exe", error).parent_path();
+    for (const std::filesystem::path& place : {folder / "content", folder.parent_path() / "content"})
+        if (std::filesystem::is_directory(place, error)) return place;
+    return "content";
+}
+
 Display::Options DisplayOptions(const Options& options, const std::string& title) {
     Display::Options display{.Width = options.Width, .Height = options.Height, .Title = title};
     if (options.DrawsNothing()) display.Kind = Display::Kinds::None;
@@ -80,6 +90,7 @@ Program::Program(Options options, const std::string& title) : _options(std::move
     gLogSink = NoteLine;
     for (int signal : {SIGINT, SIGTERM, SIGHUP}) std::signal(signal, [](int) { gAskedToEnd = 1; });
 
+    Content::SetFolder(FindContent());
     bool isRepeatable = _options.Fast || _options.Offscreen;
     Clock::FollowFrames(_options.Fast);
     FileReading::WaitForFiles(isRepeatable);

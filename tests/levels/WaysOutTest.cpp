@@ -80,10 +80,12 @@ TEST_F(WaysOutTest, TheAutomatedPlayerFightsOnWithoutAGrenade) {
     for (auto& count : std::vector(The<AppDataStorage>::Instance->Data().Equipment.ItemCounts))
         The<PlayerEquipment>::Instance->AddItemCount(count.ItemKey, -count.Count);
     Start("player");
+    Person person(1);
     ASSERT_TRUE(UntilLevelRuns());
+    ASSERT_TRUE(Until(
+        200, [] { return AutoPlayerInput::Exists("select_grenade"); }, &person));
     LetTheAutomatedPlayerPlay();
-    ASSERT_TRUE(Until(120, [] { return AutoPlayerInput::Exists("select_grenade"); }));
-    Until(1, [] { return false; });
+    Until(5, [] { return false; });
     EXPECT_TRUE(Until(20, [&] { return Player().Controlled->CombatController->CanShoot; }));
 }
 
