@@ -25,7 +25,8 @@ std::string StartedGameTest::Start() {
     gSteps.clear();
     gFaults.clear();
     gLogSink = Note;
-    for (const char* scene : {"1 Tutorial", "MainMenu", "Nowhere"})
+    Content::SetFile("scenes/Nowhere.scene", "+ Nothing");
+    for (const char* scene : {"1 Tutorial", "MainMenu"})
         Content::SetFile(Format("scenes/{0}.scene", scene),
                          "+ Dialogs\n  UiRect\n  Canvas\n  PopupContainer");
     VelloranSDK::ConfigureModules();

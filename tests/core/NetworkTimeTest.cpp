@@ -85,6 +85,9 @@ TEST_F(NetworkTimeTest, OnlyAServersWholeAnswerTellsTheTime) {
     server->Exchange("", 0, data);
     EXPECT_EQ(NetworkTime::ReadAnswer(data, 48), 1704067200);
     EXPECT_THROW(NetworkTime::ReadAnswer(data, 47), std::runtime_error);
+    auto after2036 = data;
+    after2036[40] = 0;
+    EXPECT_GT(NetworkTime::ReadAnswer(after2036, 48), 2'085'978'496);
     data[0] = 0x1b;  // a question
     EXPECT_THROW(NetworkTime::ReadAnswer(data, 48), std::runtime_error);
     data = {0x1c};

@@ -123,7 +123,9 @@ int64_t NetworkTime::ReadAnswer(const platform::ITimeServer::Packet& data, size_
     for (size_t i = 40; i < 44; ++i) seconds = seconds << 8 | data[i];
     if (length < data.size() || (data[0] & 7) != 4 || seconds == 0)
         throw std::runtime_error("the answer tells no time");
-    return int64_t(seconds) - 2'208'988'800;
+    // They begin anew in February 2036: small numbers belong to the time after.
+    constexpr int64_t kAll = int64_t(1) << 32;
+    return int64_t(seconds) + (seconds < kAll / 2 ? kAll : 0) - 2'208'988'800;
 }
 
 }  // namespace Zemko::TimeManagement
