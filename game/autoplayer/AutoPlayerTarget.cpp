@@ -4,7 +4,7 @@
 #include "engine/ui/Pointer.h"
 
 DESCRIBE(AutoPlayerTarget) {
-    FIELDS(ID, Priority, AutoTap, DisableAfterTap, _control);
+    FIELDS(ID, Priority, AutoTap, DisableAfterTap, _control, _tutorialPointer);
     METHODS(Restore);
 }
 
@@ -21,7 +21,7 @@ void AutoPlayerTarget::Restore() {
 
 bool AutoPlayerTarget::CanInteract() const {
     const SceneObject& touched = GetPointerTarget();
-    if (!touched.Active()) return false;
+    if (!touched.Active() || (HasTutorialPointer() && !IsTutorialPointerReady())) return false;
     if (!_control) return true;
     if (!_control->IsUsable()) return false;
     for (const SceneObject* object = &touched; object; object = object->Parent()) {

@@ -1,6 +1,7 @@
 // What the automated player sees of the game: marked controls and screens. He touches them as a finger does.
 #pragma once
 #include "engine/ui/Control.h"
+#include "game/ui/lessons/TutorialPointer.h"
 
 class AutoPlayerTarget : public Component {
     COMPONENT(AutoPlayerTarget, Component)
@@ -13,6 +14,10 @@ public:
 
     void Restore();  // it may be tapped again
     bool CanInteract() const;
+    bool HasTutorialPointer() const { return bool(_tutorialPointer); }
+    bool IsTutorialPointerReady() const {
+        return _tutorialPointer && _tutorialPointer->State == TutorialPointer::States::Ready;
+    }
     void PointerClick();
     void PointerPress();
     void PointerUp();
@@ -25,6 +30,7 @@ private:
     SceneObject& GetPointerTarget() const { return _control ? _control->Obj() : Obj(); }
 
     Ref<Control> _control;  // that gets the touch; else the own object
+    Ref<TutorialPointer> _tutorialPointer;  // a hand: he waits until it is ready
 };
 
 class AutoPlayerTargetRegistry {

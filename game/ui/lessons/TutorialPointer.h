@@ -1,0 +1,70 @@
+// The hand that lies over a control, and the darkness around what it is about.
+#pragma once
+#include "engine/ui/Canvas.h"
+#include "engine/ui/Control.h"
+#include "engine/ui/KeyFinger.h"
+#include "engine/ui/UiRect.h"
+
+class TutorialPointer : public Component {
+    COMPONENT(TutorialPointer, Component)
+public:
+    enum class States { None, Ready, Wait };
+
+    States State = States::None;
+    Ref<Button> GetButton;
+
+    void Ready() { State = States::Ready; }
+    void Wait() { State = States::Wait; }
+};
+
+// What all lessons with a hand do. The hand takes the touches and keys of the control that it covers. While
+// that can't be reached, hand and darkness are gone: on another page, and below a dialog.
+class TutorialBasedPointer : public Component {
+    COMPONENT(TutorialBasedPointer, Component)
+public:
+    Ref<TutorialPointer> Pointer;
+    Ref<UiRect> CutoutFrame;  // its picture has a hole as large as what is shown
+    float CutoutFrameFadeTime = 0.25f;
+
+    void ShowPointer(Ref<UiRect> target, std::function<void()> onClick = {});
+    void HidePointer();
+    void ShowCutout(Ref<UiRect> target, bool immediate = false);
+    void HideCutout();
+    void RefreshCutoutTransform();
+
+    void OnCreated() override;
+    void OnLateFrame() override;
+    void OnDisabled() override;
+
+protected:
+    Routine WaitForPointerClick();
+    void ShowBoth(Ref<UiRect> target, std::function<void()> onClick);
+    static void PressOn(const Ref<UiRect>& control);  // as the player would
+    static Ref<UiRect> RectOf(const Ref<Component>& control);
+
+private:
+    void HandlePointerClick();
+    void TakeKeys(const SceneObject& target);
+    void TrackPointer();
+    void FadeCutout();
+
+    std::function<void()> _onClick;
+    Ref<UiRect> _pointerTarget, _cutoutTarget;
+    Ref<Image> _cutoutGraphic;
+    bool _clicked = false, _isReachable = true;
+    float _cutoutAlpha = 0;
+};
+
+// It slides from one point to the other, again and again.
+class TutorialArrow : public Component {
+    COMPONENT(TutorialArrow, Component)
+public:
+    Ref<SceneObject> Arrow, Point1, Point2;
+    Curve MoveCurve;
+    float MoveSpeed = 1;  // ways a second
+
+    void OnFrame() override;
+
+private:
+    float t = 0;
+};
