@@ -29,6 +29,7 @@ Routine RagdollController::Die(DamageData hit) {
     for (const Ref<Rigidbody>& limb : RagdollParts())
         if (limb) limb->Obj().Layer = Layers::Fallen;
     Body->Fall();
+    if (_velocity) ApplyVelocity(*std::exchange(_velocity, std::nullopt));
     ApplyForce(hit);
 }
 
@@ -44,8 +45,10 @@ void RagdollController::ApplyForce(DamageData hit) {
 
 void RagdollController::ApplyVelocity(Vec3 velocity) {
     if (!Body) return;
-    for (const Ref<Rigidbody>& limb : RagdollParts())
-        if (limb) limb->SetVelocity(velocity);
+    if (!Body->IsFallen()) _velocity = velocity;
+    else
+        for (const Ref<Rigidbody>& limb : RagdollParts())
+            if (limb) limb->SetVelocity(velocity);
 }
 
 void RagdollController::Disable() {

@@ -21,6 +21,8 @@ public:
 
 private:
     Routine Die(DamageData hit);
+
+    std::optional<Vec3> _velocity;  // that he falls with
 };
 
 // How hard hits of each kind push, for whatever has no push of its own.

@@ -1,0 +1,102 @@
+#include "game/levels/transports/PlayerCarController.h"
+
+#include "engine/navigation/Navigation.h"
+#include "game/characters/animation/AnimatorRelays.h"
+#include "game/characters/animation/HumanoidAnimation.h"
+#include "game/characters/equip/HumanoidEquipController.h"
+
+DESCRIBE(PlayerCarController) {
+    FIELDS(Car, Player, Path, EnterEvent, OpenDoorEvent, EndEvent);
+    METHODS(Enter, Exit);
+}
+
+Humanoid& PlayerCarController::Rider() const {
+    return *Player->Controlled;
+}
+
+// ---- He gets in
+void PlayerCarController::Enter() {
+    if (_isEntered || _exitAction) return;
+    _playerControllsUI = World::Find<IPlayerScreen>();
+    if (_playerControllsUI) _playerControllsUI->HideControlls();
+    Rider().EquipController->ForceHideWeapon(false);
+    Rider().PrepareToCutscene();
+    Rider().Motion->Disable();
+    Rider().GetAnimator().CrossFade("Car_Sit", 0.1f);
+    Rider().Obj().SetParent(Car->SitPositions[0].Get());
+    Rider().Obj().SetLocalPosition({});
+    Rider().Obj().SetLocalRotation({});
+    ListenToMotion(true);
+    _isEntered = true;
+    Car->DoorClose();
+    EnterEvent.Invoke();
+}
+
+void PlayerCarController::ListenToMotion(bool listens) {
+    auto& event = Rider().Animation->EventsListener().Event;
+    event.RemoveAll(this);
+    if (listens) event.Add(this, &PlayerCarController::OnAnimationEvent);
+}
+void PlayerCarController::OnAnimationEvent(std::string key) {
+    if (key == "OpenDoor") {
+        Car->DoorOpen();
+        OpenDoorEvent.Invoke();
+    } else if (key == "OutEnd") {
+        ListenToMotion(false);
+        _exitTrigger = true;
+    }
+}
+
+// ---- He gets out
+void PlayerCarController::Exit() {
+    if (_isEntered && !_exitAction) StartRoutine(GetOut());
+}
+
+void PlayerCarController::LetMotionCarry(bool carries) {
+    Ref<RootmotionHook> hook = Player ? Rider().Animation->Rootmotion() : nullptr;
+    if (!hook) return;
+    hook->MoveEvent.RemoveAll(this);
+    if (carries) hook->MoveEvent.Add(this, &PlayerCarController::OnRootMotion);
+}
+void PlayerCarController::OnRootMotion(Vec3 way, Quat /*turn*/) {
+    Rider().Obj().SetPosition(Rider().Obj().Position() + way);
+}
+
+Routine PlayerCarController::GetOut() {
+    constexpr double kPatience = 2, kLongestSwap = 4;  // seconds
+    _exitAction = true;
+    LetMotionCarry(true);
+    _exitTrigger = false;
+    Rider().GetAnimator().CrossFade("Car_Out", 0.1f);
+    double end = Time::Now + Rider().GetAnimator().Next().Length + kPatience;
+    co_await Until{[this, end] { return _exitTrigger || Time::Now > end; }};
+    if (!_exitTrigger) LogError(*this, "the motion never came to OutEnd");
+    ListenToMotion(false);
+    Rider().GetAnimator().CrossFade("Idle", 0.4f);
+    Rider().RestoreFromCutscene();
+    Rider().EquipController->SelectWeapon(0);
+    co_await StepOntoGround();
+    LetMotionCarry(false);
+    Rider().Obj().SetParentKeepingWorld(nullptr);
+    Rider().Motion->Enable();
+    end = Time::Now + kLongestSwap;
+    co_await Until{[this, end] { return !Rider().EquipController->SwapAction || Time::Now > end; }};
+    _exitAction = _isEntered = false;
+    if (_playerControllsUI) _playerControllsUI->ShowControlls();
+    EndEvent.Invoke();
+}
+
+Routine PlayerCarController::StepOntoGround() {
+    constexpr float kReach = 2, kBelow = 0.05f, kSpeed = 0.25f, kThere = 1e-5f;  // metres
+    std::optional<Vec3> ground = Navigation::Nearest(Rider().Obj().Position(), kReach);
+    if (!ground) co_return;
+    Vec3 goal = *ground - Vec3{0, kBelow, 0};
+    while (Length(Rider().Obj().Position() - goal) >= kThere) {
+        Rider().Obj().SetPosition(MoveToward(Rider().Obj().Position(), goal, Time::Delta * kSpeed));
+        co_await NextFrame{};
+    }
+}
+
+void PlayerCarController::OnDisabled() {
+    if (std::exchange(_exitAction, false)) LetMotionCarry(false);
+}
