@@ -17,6 +17,9 @@ TEST_F(HintsTest, TheFirstLevelTellsAll) {
             if (plate && plate->Active() && told.find(line->Name) == std::string::npos)
                 told += line->Name + " ";
         }
+        SceneObject* can = World::FindObject("Hints/Safe/Can");
+        if (can && can->Active() && told.find("Throw ") == std::string::npos)
+            can->FindBelow("Slot")->GetComponent<Button>()->Press();
         return State() == LevelManager::States::End;
     };
     ASSERT_TRUE(Until(300, look, &person));
