@@ -94,6 +94,13 @@ float SplineWalker::SpeedNow() {
     return _speed;
 }
 
+void SplineWalker::Begin(Ref<::eng::Spline> spline) {
+    SetEnabled(false);
+    NormalizedT = 0;
+    Spline = spline;
+    SetEnabled(true);
+}
+
 void SplineWalker::OnFrame() {
     if (!Spline || Time::Delta <= 0) return;
     NormalizedT = Spline->Move(NormalizedT, SpeedNow() * Time::Delta);

@@ -27,13 +27,13 @@ class SplineWalker : public Component {
     COMPONENT(SplineWalker, Component)
 public:
     Ref<::eng::Spline> Spline;
-    float Speed = 5;  // metres a second
-    float Acceleration =
-        0;  // what it gains or loses of it in a second, before the end too; 0: it has it at once
+    float Speed = 5;         // metres a second
+    float Acceleration = 0;  // of Speed in a second, before the end too; 0: it has it at once
     float NormalizedT = 0;   // where it is
     bool LooksAhead = true;  // turns the way it goes
     Hook<> CompletedEvent;   // raised once when it comes to the end
 
+    void Begin(Ref<::eng::Spline> spline);  // from its start, and from rest
     void Stop() { Speed = 0; }
 
     void OnEnabled() override { _speed = 0; }

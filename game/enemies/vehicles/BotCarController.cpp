@@ -19,13 +19,6 @@ void BotCarController::OnStarted() {
     for (Wheel& wheel : Wheels) wheel.StartAnyhow(_steering.Angle);
 }
 
-void BotCarController::SetPath(Ref<Spline> path) {
-    Walker->SetEnabled(false);
-    Walker->NormalizedT = 0;
-    Walker->Spline = path;
-    Walker->SetEnabled(true);
-}
-
 // ---- It drives
 void BotCarController::OnFrame() {
     if (Time::Delta <= 0) return;

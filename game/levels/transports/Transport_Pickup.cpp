@@ -24,13 +24,6 @@ void Transport_Pickup::OnStarted() {
     for (Wheel& wheel : Wheels) wheel.StartAnyhow(_steering.Angle);
 }
 
-void Transport_Pickup::SetPath(Ref<Spline> path) {
-    Walker->SetEnabled(false);
-    Walker->NormalizedT = 0;
-    Walker->Spline = path;
-    Walker->SetEnabled(true);
-}
-
 void Transport_Pickup::DoorOpen() {
     if (LeftDoor) LeftDoor->Open();
 }
