@@ -25,11 +25,16 @@ ItemDeal ItemDeal::Of(const ItemDataSO& item, bool isCounted) {
 
 bool ItemDeal::TryBuy(ItemDataSO& item, bool isCounted, const std::string& placement,
                       const std::function<void()>& take) {
-    ItemDeal deal = Of(item, isCounted);
-    if (!deal.CanBuy || deal.Price.Type == CurrencyTypes::Reward) return false;
-    auto spend = TransactionData::CreateSpend(deal.Price.Type, item.Key, TransactionData::SpendActions::buy,
-                                              placement);
-    if (!The<GamePurchases::WalletManager>::Instance->TrySpend(deal.Price.Value, spend, true)) return false;
+    return Of(item, isCounted).CanBuy && TryBuyOffered(item, isCounted, placement, take);
+}
+bool ItemDeal::TryBuyOffered(ItemDataSO& item, bool isCounted, const std::string& placement,
+                             const std::function<void()>& take) {
+    const GamePurchases::PriceItem& price = item.ShopData.Price;
+    bool isOwned = !isCounted && ItemsRepository::Availability->IsPurchased(item);
+    if (isOwned || price.Type == CurrencyTypes::Reward) return false;
+    auto spend =
+        TransactionData::CreateSpend(price.Type, item.Key, TransactionData::SpendActions::buy, placement);
+    if (!The<GamePurchases::WalletManager>::Instance->TrySpend(price.Value, spend, true)) return false;
     Give(item, isCounted, take);
     return true;
 }

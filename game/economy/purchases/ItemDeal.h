@@ -19,6 +19,9 @@ struct ItemDeal {
     // he is told.
     static bool TryBuy(ItemDataSO&, bool isCounted, const std::string& placement,
                        const std::function<void()>& take);
+    // The same for a thing that a dialog offers him, which may not be open in the shops yet.
+    static bool TryBuyOffered(ItemDataSO&, bool isCounted, const std::string& placement,
+                              const std::function<void()>& take);
     // The same for what he has paid for with videos.
     static void Give(ItemDataSO&, bool isCounted, const std::function<void()>& take);
 };

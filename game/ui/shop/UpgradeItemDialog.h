@@ -2,26 +2,14 @@
 #pragma once
 #include "game/economy/items/OutfitDataSO.h"
 #include "game/economy/items/WeaponDataSO.h"
+#include "game/ui/shop/ItemDialog.h"
 #include "game/ui/widgets/ButtonContent.h"
 #include "game/ui/widgets/SuccessfulActionView.h"
 
-class UpgradeParameterView : public Component {
-    COMPONENT(UpgradeParameterView, Component)
+class UpgradeItemDialog : public ItemDialog {
+    COMPONENT(UpgradeItemDialog, ItemDialog)
 public:
-    Ref<Label> NameView, ValueView, NextValueView;
-    Ref<SceneObject> SelectedView;  // every other row
-
-    void SetData(const std::string& name, const std::string& value, const std::string& next, bool selected);
-};
-
-class UpgradeItemDialog : public Component {
-    COMPONENT(UpgradeItemDialog, Component)
-public:
-    Ref<ItemDataSO> GetItem;
-    Ref<Label> NameView, RarityView, CurrentMainStatView, UpgradeMainStatView;
-    Ref<Image> IconView;
-    Ref<Prefab> ParameterViewTemplate;
-    Ref<UiRect> ParemetersContent;
+    Ref<Label> CurrentMainStatView, UpgradeMainStatView;
     std::vector<std::string> _showParameterNames;  // none: all of the table
     Ref<ButtonContent> UpgradeButton;
     Ref<SceneObject> EquipControl, UnEquipControl;  // one of them is on; both may be missing
@@ -40,16 +28,15 @@ public:
 
 protected:
     virtual int GetMainStat(int level) const = 0;  // -1: the present one
-    virtual std::string ValueTextAt(const UpgradeableParameter&, int level) const;
+    std::string GetNextValueText(const UpgradeableParameter& parameter, int, int nextLevel) const override {
+        return GetValueText(parameter, nextLevel);
+    }
     virtual bool CanPutAway() const { return true; }  // he can do without
     virtual void OnSetData() {}
     virtual void OnUpgraded() {}
 
 private:
     void FillStats();
-    void CreateParameterView(const UpgradeableParameter&);
-
-    std::vector<Ref<UpgradeParameterView>> _rows;
 };
 
 class UpgradeWeaponDialog : public UpgradeItemDialog {
@@ -63,7 +50,7 @@ public:
 
 protected:
     int GetMainStat(int level) const override { return Weapon().GetTotalDamage(level); }
-    std::string ValueTextAt(const UpgradeableParameter&, int level) const override;
+    std::string GetValueText(const UpgradeableParameter&, int level) const override;
     bool CanPutAway() const override {
         return TargetSlot != EquipmentSlots::Main && TargetSlot != EquipmentSlots::Sidearm;
     }

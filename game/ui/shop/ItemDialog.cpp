@@ -1,0 +1,65 @@
+#include "game/ui/shop/ItemDialog.h"
+
+#include <cmath>
+
+#include "engine/core/Utf8.h"
+
+DESCRIBE(UpgradeParameterView) {
+    FIELDS(NameView, ValueView, NextValueView, SelectionFrame);
+}
+DESCRIBE(ItemDialog) {
+    FIELDS(NameView, RarityView, IconView, ParameterViewTemplate, ParemetersContent);
+}
+
+void UpgradeParameterView::SetData(const std::string& name, const std::string& valueText,
+                                   const std::string& nextValueText) {
+    NameView->SetText(ToUpperUtf8(name));
+    ValueView->SetText(valueText);
+    NextValueView->SetText(nextValueText);
+}
+
+bool ItemDialog::IsMax() const {
+    return !GetItem->Upgrades.IsUpgradeable() || !GetItem->Upgrades.CanNextUpgrade(*GetItem);
+}
+void ItemDialog::ShowItem() {
+    const ItemShopData& shop = GetItem->ShopData;
+    NameView->SetText(ToUpperUtf8(shop.Name));
+    RarityView->SetText(NameOf(shop.RarityType));
+    RarityView->Colour = shop.GetRarityColor();
+    IconView->Sprite = shop.Icon;
+}
+
+// ---- Its numbers
+std::string ItemDialog::NumberText(float value) {
+    constexpr double kDecimals = 10'000;
+    std::string text = Format("{0:4}", std::nearbyint(double(value) * kDecimals) / kDecimals);
+    text.erase(text.find_last_not_of('0') + 1);
+    if (text.back() == '.') text.pop_back();
+    return text;
+}
+std::string ItemDialog::GetValueText(const UpgradeableParameter& parameter, int level) const {
+    switch (parameter.ValueType) {
+        case UpgradeableParameter::ValueTypes::Int: return std::to_string(parameter.GetValueI(level));
+        case UpgradeableParameter::ValueTypes::Float: return NumberText(parameter.GetValueF(level));
+        default: return parameter.GetValueS(level);
+    }
+}
+
+void ItemDialog::ClearStats() {
+    for (const Ref<UpgradeParameterView>& row : _rows)
+        if (row) World::Destroy(row->Obj());
+    _rows.clear();
+}
+void ItemDialog::CreateParameterView(const UpgradeableParameter& parameter) {
+    int now = GetItem->Upgrades.GetUpgradeIndex(*GetItem),
+        next = GetItem->Upgrades.GetUpgradeIndexNext(*GetItem);
+    SceneObject& object = ParameterViewTemplate->Instantiate(&ParemetersContent->Obj());
+    auto row = object.GetComponent<UpgradeParameterView>();
+    std::string value = GetValueText(parameter, now);
+    row->SetData(parameter.Name.empty() ? parameter.PPKey : parameter.Name, value,
+                 now == next ? "MAX" : GetNextValueText(parameter, now, next));
+    bool isBetter = value != GetValueText(parameter, next);
+    if (!isBetter) row->NextValueView->Colour = row->ValueView->Colour;
+    _rows.size() % 2 == 0 ? row->Select() : row->Deselect();
+    _rows.push_back(row);
+}

@@ -1,0 +1,45 @@
+// What every dialog about one thing shows of it: name, rarity, picture, and its numbers with what the next
+// step makes of them.
+#pragma once
+#include "engine/ui/Image.h"
+#include "engine/ui/Label.h"
+#include "game/economy/items/ItemDataSO.h"
+
+class UpgradeParameterView : public Component {
+    COMPONENT(UpgradeParameterView, Component)
+public:
+    Ref<Label> NameView, ValueView, NextValueView;
+    Ref<SceneObject> SelectionFrame;  // every other row
+
+    void SetData(const std::string& name, const std::string& valueText, const std::string& nextValueText);
+    void Select() { ShowFrame(true); }
+    void Deselect() { ShowFrame(false); }
+
+private:
+    void ShowFrame(bool value) {
+        if (SelectionFrame) SelectionFrame->SetActive(value);
+    }
+};
+
+class ItemDialog : public Component {
+    COMPONENT(ItemDialog, Component)
+public:
+    Ref<ItemDataSO> GetItem;
+    Ref<Label> NameView, RarityView;
+    Ref<Image> IconView;
+    Ref<Prefab> ParameterViewTemplate;
+    Ref<UiRect> ParemetersContent;
+
+    static std::string NumberText(float value);  // "0.25", "3": four decimals at most
+
+protected:
+    bool IsMax() const;  // it has no further step
+    void ShowItem();
+    void ClearStats();
+    void CreateParameterView(const UpgradeableParameter&);
+    virtual std::string GetValueText(const UpgradeableParameter&, int level) const;
+    virtual std::string GetNextValueText(const UpgradeableParameter&, int level, int nextLevel) const = 0;
+
+private:
+    std::vector<Ref<UpgradeParameterView>> _rows;
+};
