@@ -107,7 +107,7 @@ def weapons():
             }, dps=1.06, reload=3.8))
     W.append(
         gun("Weapon_Foghorn", "Foghorn", "You hear it first. Everybody does.", "ELITE", 8, 640, 45, 5, 60,
-            price("Money", 0), states=["CanBeHidden"],
+            price("Money", 0), states=["CanBeHidden", "CanBeLocked"],
             base={"FireMode": "Auto",
                   "Role": "Season prize. Between Three Knocks and Millwheel."}, dps=1.04, reload=2.0))
     W.append(

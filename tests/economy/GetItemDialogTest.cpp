@@ -1,4 +1,5 @@
 // A dialog that offers one thing.
+#include "game/app/config/GameConfig.h"
 #include "game/economy/items/ItemAvailabilityService.h"
 #include "game/economy/items/ItemsRepository.h"
 #include "game/economy/owned/PlayerEquipment.h"
@@ -44,7 +45,7 @@ TEST_F(GetItemDialogTest, ItTellsWhatTheNextStepBrings) {
     // Numbers keep four decimals, and no more.
     const std::pair<float, const char*> numbers[] = {
         {0.25f, "0.25"}, {3, "3"}, {0.35f - 0.3f, "0.05"}, {61.90234f, "61.9023"}};
-    for (auto [number, text] : numbers) EXPECT_EQ(ItemDialog::NumberText(number), text);
+    for (auto [number, text] : numbers) EXPECT_EQ(GameConfig::FormatDecimals(number), text);
 }
 
 TEST_F(GetItemDialogTest, WhoCanPayHasItOn) {

@@ -129,6 +129,13 @@ std::string GameConfig::FormatNumber(int64_t number) {
     for (int i = int(text.size()) - 3; i > (number < 0 ? 1 : 0); i -= 3) text.insert(size_t(i), " ");
     return text;
 }
+std::string GameConfig::FormatDecimals(float value) {
+    constexpr double kDecimals = 10'000;
+    std::string text = Format("{0:4}", std::nearbyint(double(value) * kDecimals) / kDecimals);
+    text.erase(text.find_last_not_of('0') + 1);
+    if (text.back() == '.') text.pop_back();
+    return text;
+}
 
 // ---- Pages
 void GameConfig::OpenURL(std::string url) {

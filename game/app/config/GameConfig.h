@@ -26,6 +26,7 @@ public:
 
     static constexpr const char* NoAdsKey = "no_ads";
     static std::string FormatNumber(int64_t number);  // "1 250 000"
+    static std::string FormatDecimals(float value);   // "0.25", "3": four decimals at most
 
     Ref<GameConfigSO> Config;
     Ref<GraphicsController> Graphics;

@@ -57,7 +57,7 @@ std::string GetItemDialog::GetNextValueText(const UpgradeableParameter& paramete
         delta = float(parameter.GetValueI(nextLevel) - parameter.GetValueI(level));
     if (parameter.ValueType == UpgradeableParameter::ValueTypes::Float)
         delta = parameter.GetValueF(nextLevel) - parameter.GetValueF(level);
-    std::string text = NumberText(std::abs(delta));
+    std::string text = GameConfig::FormatDecimals(std::abs(delta));
     return text == "0" ? "" : (delta > 0 ? "+ " : "- ") + text;
 }
 

@@ -1,8 +1,7 @@
 #include "game/ui/shop/ItemDialog.h"
 
-#include <cmath>
-
 #include "engine/core/Utf8.h"
+#include "game/app/config/GameConfig.h"
 
 DESCRIBE(UpgradeParameterView) {
     FIELDS(NameView, ValueView, NextValueView, SelectionFrame);
@@ -30,17 +29,11 @@ void ItemDialog::ShowItem() {
 }
 
 // ---- Its numbers
-std::string ItemDialog::NumberText(float value) {
-    constexpr double kDecimals = 10'000;
-    std::string text = Format("{0:4}", std::nearbyint(double(value) * kDecimals) / kDecimals);
-    text.erase(text.find_last_not_of('0') + 1);
-    if (text.back() == '.') text.pop_back();
-    return text;
-}
 std::string ItemDialog::GetValueText(const UpgradeableParameter& parameter, int level) const {
     switch (parameter.ValueType) {
         case UpgradeableParameter::ValueTypes::Int: return std::to_string(parameter.GetValueI(level));
-        case UpgradeableParameter::ValueTypes::Float: return NumberText(parameter.GetValueF(level));
+        case UpgradeableParameter::ValueTypes::Float:
+            return GameConfig::FormatDecimals(parameter.GetValueF(level));
         default: return parameter.GetValueS(level);
     }
 }

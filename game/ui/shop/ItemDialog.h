@@ -30,8 +30,6 @@ public:
     Ref<Prefab> ParameterViewTemplate;
     Ref<UiRect> ParemetersContent;
 
-    static std::string NumberText(float value);  // "0.25", "3": four decimals at most
-
 protected:
     bool IsMax() const;  // it has no further step
     void ShowItem();

@@ -138,7 +138,7 @@ void AmmoItemView::OnUpdateParameters() {
         if (parameters[i].ValueType == ValueTypes::Int)
             ParametersViews[i]->SetText(std::to_string(parameters[i].ValueI));
         if (parameters[i].ValueType == ValueTypes::Float)
-            ParametersViews[i]->SetText(GameConfig::FormatNumber(parameters[i].ValueF));
+            ParametersViews[i]->SetText(GameConfig::FormatDecimals(parameters[i].ValueF));
     }
 }
 
@@ -150,7 +150,7 @@ void GrenadeItemView::OnUpdateParameters() {
     auto* grenade = Cast<WeaponDataSO>(ItemData.Get());
     if (!grenade->Upgrades.IsUpgradeable()) return;
     ParametersViews.at(0)->SetText(std::to_string(grenade->Number("Damage", 0)));
-    ParametersViews.at(1)->SetText(GameConfig::FormatNumber(grenade->Number("Radius", 0.f)));
+    ParametersViews.at(1)->SetText(GameConfig::FormatDecimals(grenade->Number("Radius", 0.f)));
     if (NotificationBage) NotificationBage->Hide();
 }
 

@@ -1,0 +1,26 @@
+// For scenes: hides or locks one thing of the shops, and shows a number beside its picture.
+#pragma once
+#include "engine/ui/Image.h"
+#include "engine/ui/Label.h"
+
+class ShopItemUnhider : public Component {
+    COMPONENT(ShopItemUnhider, Component)
+public:
+    std::string Key = "Key";
+    void SetHidden(bool hidden);
+};
+
+class ShopItemUnlocker : public Component {
+    COMPONENT(ShopItemUnlocker, Component)
+public:
+    std::string Key = "Key";
+    void SetUnlocked(bool unlocked);
+};
+
+class ShopItemParamView : public Component {
+    COMPONENT(ShopItemParamView, Component)
+public:
+    Ref<Image> IconView;
+    Ref<Label> ValueView;
+    void SetValue(float value) { ValueView->SetText(Format("{0}", value)); }
+};
