@@ -1,5 +1,8 @@
 #include "tests/StartedGame.h"
 
+#include <thread>
+
+#include "engine/content/FileReading.h"
 #include "engine/storage/Preferences.h"
 #include "sdk/LoadHooks.h"
 
@@ -44,6 +47,10 @@ std::string StartedGameTest::StartServices() {
 
 std::string StartedGameTest::UntilGame() {
     auto isThere = [] { return Scenes::ActiveName() == "1 Tutorial" || Scenes::ActiveName() == "MainMenu"; };
-    for (int i = 0; i < 300 && !isThere(); ++i) Frame(1 / 60.f);
+    bool isRepeatable = FileReading::IsWaiting();  // else the disk takes its time beside the frames
+    for (int i = 0; i < (isRepeatable ? 300 : 5000) && !isThere(); ++i) {
+        Frame(1 / 60.f);
+        if (!isRepeatable) std::this_thread::sleep_for(std::chrono::milliseconds(1));
+    }
     return Scenes::ActiveName();
 }

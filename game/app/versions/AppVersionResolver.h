@@ -20,11 +20,15 @@ public:
     std::string FirstScene = "Boot";
 
     void Resolve();
+    bool NeedsRestart() const { return _needRestartApp; }  // a module asked for it
     void RestartApp();
 
     static bool IsNewer(std::string_view version, std::string_view than);
     static bool NeedsResolving(const IAppVersionResolverModule&, const std::string& previous,
                                const std::string& current);
+
+private:
+    bool _needRestartApp = false;
 };
 
 // Repairs the campaign's progress with every update.
