@@ -8,11 +8,15 @@
 
 #include <charconv>
 #include <memory>
+#include <optional>
 
-#include "engine/core/PerRun.h"
+#include "engine/core/Text.h"
 #include "platform/Later.h"
 
 namespace platform {
+
+using eng::EqualsIgnoringCase, eng::Trim;
+
 namespace {
 
 constexpr size_t kLongestAnswer = 16 << 20;
@@ -71,6 +75,57 @@ std::unique_ptr<BIO, BioDeleter> Connect(const Address& address, SSL_CTX* contex
     return bio;
 }
 
+struct Received {
+    std::string Text;
+    bool HasEnded = false;  // by itself; false when the connection broke or fell silent
+};
+
+Received ReadAll(BIO* bio) {
+    Received received;
+    char part[16384];
+    int count = 0;
+    ERR_clear_error();
+    while ((count = BIO_read(bio, part, sizeof part)) > 0) {
+        received.Text.append(part, size_t(count));
+        if (received.Text.size() > kLongestAnswer) return {};
+    }
+    received.HasEnded = count == 0 && ERR_peek_error() == 0;
+    return received;
+}
+
+// What a line of the head says; nothing without such a line.
+std::optional<std::string_view> FindField(std::string_view head, std::string_view name) {
+    for (size_t end = head.find("\r\n"); end != head.npos; end = head.find("\r\n", end + 2)) {
+        std::string_view line = head.substr(end + 2);
+        line = line.substr(0, line.find("\r\n"));
+        size_t colon = std::min(line.find(':'), line.size());
+        if (EqualsIgnoringCase(line.substr(0, colon), name))
+            return Trim(line.substr(std::min(colon + 1, line.size())));
+    }
+    return std::nullopt;
+}
+
+// An answer that was cut off is none.
+HttpAnswer Understand(const Received& received) {
+    std::string_view text = received.Text;
+    size_t code = text.find(' '), end = text.find("\r\n\r\n");
+    if (!text.starts_with("HTTP/") || code == text.npos || end == text.npos) return {};
+    std::string_view head = text.substr(0, end), body = text.substr(end + 4);
+    if (FindField(head, "Transfer-Encoding")) return {};  // in pieces: nobody asked for that
+    if (auto told = FindField(head, "Content-Length")) {
+        size_t length = 0;
+        auto [rest, error] = std::from_chars(told->data(), told->data() + told->size(), length);
+        if (error != std::errc() || rest != told->data() + told->size() || length > body.size()) return {};
+        body = body.substr(0, length);
+    } else if (!received.HasEnded) {
+        return {};
+    }
+    HttpAnswer answer;
+    std::from_chars(text.data() + code + 1, text.data() + end, answer.Code);
+    answer.Body = body;
+    return answer;
+}
+
 HttpAnswer Get(const std::string& text) {
     Address address;
     if (!Parse(text, address)) return {};
@@ -82,18 +137,7 @@ HttpAnswer Get(const std::string& text) {
     std::string request = "GET " + address.Path + " HTTP/1.0\r\nHost: " + address.Host +
                           "\r\nAccept: */*\r\nConnection: close\r\n\r\n";
     if (BIO_write(bio.get(), request.data(), int(request.size())) != int(request.size())) return {};
-    std::string answer;
-    char part[16384];
-    for (int count; (count = BIO_read(bio.get(), part, sizeof part)) > 0;) {
-        answer.append(part, size_t(count));
-        if (answer.size() > kLongestAnswer) return {};
-    }
-    size_t code = answer.find(' '), body = answer.find("\r\n\r\n");
-    if (!answer.starts_with("HTTP/") || code == answer.npos || body == answer.npos) return {};
-    HttpAnswer result;
-    std::from_chars(answer.data() + code + 1, answer.data() + answer.size(), result.Code);
-    result.Body = answer.substr(body + 4);
-    return result;
+    return Understand(ReadAll(bio.get()));
 }
 
 }  // namespace

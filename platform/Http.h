@@ -6,7 +6,7 @@
 namespace platform {
 
 struct HttpAnswer {
-    int Code = 0;  // 0: no answer came
+    int Code = 0;  // 0: no answer came, or only a part of one
     std::string Body;
     bool Good() const { return Code > 0 && Code < 400; }
 };

@@ -1,0 +1,72 @@
+// What a web server's answer is taken for. It is sent by this machine to itself.
+#include "platform/Http.h"
+
+#include <netinet/in.h>
+#include <sys/socket.h>
+#include <unistd.h>
+
+#include <thread>
+
+#include "tests/Support.h"
+
+namespace {
+
+// Sends one text to the first who asks, and hangs up.
+class OneAnswer {
+public:
+    explicit OneAnswer(std::string text) : _socket(socket(AF_INET, SOCK_STREAM, 0)) {
+        sockaddr_in place{.sin_family = AF_INET, .sin_addr = {htonl(INADDR_LOOPBACK)}};
+        socklen_t size = sizeof place;
+        bind(_socket, reinterpret_cast<sockaddr*>(&place), size);
+        listen(_socket, 1);
+        getsockname(_socket, reinterpret_cast<sockaddr*>(&place), &size);
+        Address = Format("http://127.0.0.1:{0}/page", ntohs(place.sin_port));
+        _thread = std::thread([this, text] {
+            int asker = accept(_socket, nullptr, nullptr);
+            char request[1000];
+            if (recv(asker, request, sizeof request, 0) > 0)
+                send(asker, text.data(), text.size(), MSG_NOSIGNAL);
+            close(asker);
+        });
+    }
+    ~OneAnswer() {
+        _thread.join();
+        close(_socket);
+    }
+    std::string Address;
+
+private:
+    int _socket;
+    std::thread _thread;
+};
+
+class HttpTest : public GameTest {
+protected:
+    std::string Get(const std::string& sent) {
+        OneAnswer server(sent);
+        auto answer = std::make_shared<std::optional<platform::HttpAnswer>>();
+        platform::HttpGet(server.Address, [answer](platform::HttpAnswer it) { *answer = std::move(it); });
+        for (int i = 0; i < 10000 && !*answer; ++i) {
+            Frame();
+            std::this_thread::sleep_for(std::chrono::milliseconds(1));
+        }
+        return *answer ? Format("{0} {1}", (*answer)->Code, (*answer)->Body) : "nothing";
+    }
+};
+
+TEST_F(HttpTest, AnAnswerThatWasCutOffIsNone) {
+    struct {
+        const char *name, *sent, *taken;
+    } cases[] = {
+        {"whole", "HTTP/1.0 200 OK\r\nServer: x\r\ncontent-length: 10\r\n\r\n0123456789", "200 0123456789"},
+        {"ten of a thousand", "HTTP/1.0 200 OK\r\nContent-Length: 1000\r\n\r\n0123456789", "0 "},
+        {"its length is no number", "HTTP/1.0 200 OK\r\nContent-Length: many\r\n\r\n0123456789", "0 "},
+        {"until the end", "HTTP/1.0 404 Not Found\r\n\r\nNo such page", "404 No such page"},
+        {"more than told", "HTTP/1.0 200 OK\r\nContent-Length: 4\r\n\r\n0123456789", "200 0123"},
+        {"in pieces", "HTTP/1.1 200 OK\r\nTransfer-Encoding: chunked\r\n\r\n2\r\n01\r\n0\r\n\r\n", "0 "},
+        {"half a head", "HTTP/1.0 200 OK\r\nContent-Le", "0 "},
+    };
+    for (auto& [name, sent, taken] : cases) EXPECT_EQ(Get(sent), taken) << name;
+}
+
+}  // namespace
