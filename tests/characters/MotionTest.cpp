@@ -9,7 +9,7 @@
 #include "game/characters/equip/HumanoidEquipController.h"
 #include "game/characters/ik/HumanoidIK.h"
 #include "game/characters/motion/HumanoidMotionNav.h"
-#include "tests/weapons/Range.h"
+#include "tests/Allocations.h"
 
 namespace {
 
@@ -265,22 +265,18 @@ TEST_F(MotionTest, OrdersWaitForTheReload) {
 TEST_F(MotionTest, SteadyLifeTakesNoMemory) {
     Place("+ Impacts < effects/impacts/manager");
     weapons.Context.Weapon->SetIgnoreConsumption(true);
-    auto taken = [&](int frames) {
-        size_t before = Allocations();
-        Frames(frames);
-        return Allocations() - before;
-    };
+    auto taken = [&] { return MemoryTaken([&] { Frames(60); }); };
     soldier.GoTeleport(Point("Standing"));
     Frames(60);
-    EXPECT_EQ(taken(60), 0u) << "hidden";
+    EXPECT_EQ(taken(), "") << "hidden";
     HoldFire(true);
     Frames(900);
-    EXPECT_EQ(taken(60), 0u) << "firing";
+    EXPECT_EQ(taken(), "") << "firing";
     HoldFire(false);
     soldier.GoTo(Point("Far"));
     Frames(60);
     EXPECT_TRUE(motion.IsMoving());
-    EXPECT_EQ(taken(60), 0u) << "running";
+    EXPECT_EQ(taken(), "") << "running";
 }
 
 }  // namespace

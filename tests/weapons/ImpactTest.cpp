@@ -3,6 +3,7 @@
 #include "game/weapons/damage/IDamageable.h"
 #include "game/weapons/impacts/MaterialImpactManager.h"
 #include "game/weapons/targets/ShootTarget.h"
+#include "tests/Allocations.h"
 #include "tests/weapons/Range.h"
 
 namespace {
@@ -88,9 +89,7 @@ TEST_F(ImpactTest, SteadyFireTakesNoMemory) {
     rifle->FireRate = 600;
     rifle->SetIgnoreConsumption(true);
     Hold(*rifle, 15);  // until the first marks are used again
-    size_t before = Allocations();
-    Hold(*rifle, 1);
-    EXPECT_EQ(Allocations() - before, 0u);
+    EXPECT_EQ(MemoryTaken([&] { Hold(*rifle, 1); }), "");
 }
 
 }  // namespace

@@ -6,8 +6,6 @@
 #include "game/weapons/guns/Weapon_Rifle.h"
 #include "tests/Support.h"
 
-size_t Allocations();  // since the program began
-
 class RangeTest : public GameTest {
 protected:
     RangeTest() {
