@@ -1,4 +1,5 @@
-// Scene texts, stored records, consent strings and models that somebody broke on purpose. One minute of each:
+// Texts and files that somebody broke on purpose: scenes, stored records, models, animators, consent strings,
+// links, and what servers answer. One minute of each:
 //     tests/fuzz/run 60
 // The first byte chooses what the rest is read as.
 #include <cstdint>
@@ -10,6 +11,7 @@
 #include "engine/engine.h"
 #include "game/core/save/AppData.h"
 #include "sdk/privacy/tcf/TcfEuV2.h"
+#include "tests/fuzz/FuzzReaders.h"
 
 class FuzzPart : public Component {
     COMPONENT(FuzzPart, Component)
@@ -103,16 +105,26 @@ extern "C" int LLVMFuzzerInitialize(int*, char***) {
     return 0;
 }
 
-extern "C" int LLVMFuzzerTestOneInput(const uint8_t* data, size_t size) {
-    if (!size) return 0;
-    if (data[0] == 'c') return CheckConsent({reinterpret_cast<const char*>(data) + 1, size - 1}), 0;
-    if (data[0] == 'g') return ReadAsModel({reinterpret_cast<const char*>(data) + 1, size - 1}), 0;
+static void ReadAsSceneOrRecord(std::string_view text, bool isScene) {
     BeginRun();
     Content::SetFile("part.prefab",
                      "+ Part\n  FuzzPart Next=Inner Done -> Inner.Go()\n  + Inner\n    FuzzPart\n");
     Content::SetFile("other.prefab", "+ Other < part\n  ~ Inner\n    ~ :FuzzPart Number=3\n");
-    std::string_view text(reinterpret_cast<const char*>(data) + 1, size - 1);
-    if (data[0] == 's') ReadAsScene(text);
+    if (isScene) ReadAsScene(text);
     else ReadAsRecord(text);
+}
+
+extern "C" int LLVMFuzzerTestOneInput(const uint8_t* data, size_t size) {
+    if (!size) return 0;
+    std::string_view text(reinterpret_cast<const char*>(data) + 1, size - 1);
+    switch (data[0]) {
+        case 'a': fuzz::ReadAsAnimator(text); break;
+        case 'c': CheckConsent(text); break;
+        case 'g': ReadAsModel(text); break;
+        case 'j': fuzz::ReadAsJson(text); break;
+        case 'l': fuzz::ReadAsLink(text); break;
+        case 'v': fuzz::ReadAsRemoteValues(text); break;
+        default: ReadAsSceneOrRecord(text, data[0] == 's');
+    }
     return 0;
 }

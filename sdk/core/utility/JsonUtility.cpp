@@ -116,7 +116,7 @@ private:
         int whole = 0;
         int64_t large = 0;
         float single = 0;
-        bool isWhole = number.find('.') == number.npos;
+        bool isWhole = number.find_first_of(".eE") == number.npos;
         if (isWhole && Core::ReadNumber(number, whole)) to = whole;
         else if (isWhole && Core::ReadNumber(number, large)) to = large;  // times in milliseconds
         else if (!isWhole && Core::ReadNumber(number, single)) to = single;
