@@ -100,6 +100,8 @@ Program::Program(Options options, const std::string& title) : _options(std::move
     Navigation::AllowBuildingBeside(!isRepeatable);
     _display = std::make_unique<Display>(DisplayOptions(_options, title));
     *App::GraphicsName = _display->GraphicsName();
+    _qualityLevel = _display->IsSimple() ? 0 : 1;
+    App::SetQualityLevel(_qualityLevel);
     if (!_options.DrawsNothing() && !_options.Offscreen && !_options.Fast) Audio::Open();
 }
 

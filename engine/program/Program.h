@@ -45,7 +45,7 @@ private:
     double _lastFrame = 0;
     size_t _nextShot = 0;
     int _frameRate = 0;
-    int _qualityLevel = App::QualityLevel();  // the last wish; the display begins with what fits the machine
+    int _qualityLevel = 1;  // the last wish; the display begins with what fits the machine
 };
 
 }  // namespace eng

@@ -42,8 +42,8 @@ void GraphicsController::ClearSavedQuality() {
 
 void GraphicsController::LoadOrRecommended() {
     int selected = SelectedQualityIndex();
-    if (selected == -1) ApplyRecommended();
-    else ApplyQuality(IndexToPreset(selected));
+    if (selected != -1) ApplyQuality(IndexToPreset(selected));
+    else if (!App::GraphicsName->empty()) ApplyRecommended();  // a run that draws nothing chooses nothing
 }
 void GraphicsController::ApplyRecommended() {
     ApplyQuality(IsLowEndDevice() ? QualityPresets::Low : QualityPresets::High);

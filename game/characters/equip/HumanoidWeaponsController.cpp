@@ -55,7 +55,6 @@ void HumanoidWeaponsController::Init(Ref<Humanoid> owner) {
     _owner = owner;
     _body = owner->Body;
     _weaponAnimator = _body->WeaponAnimator;
-    owner->GetAnimator().Prepare();
     for (int i = 0; auto* reload = owner->GetAnimator().Behaviour<AnimatorStateEvent>(i); ++i)
         if (EqualsIgnoringCase(reload->Key, "reload_events"))
             reload->ExitEvent.Add(this, &HumanoidWeaponsController::OnReloadStateLeft);

@@ -1,5 +1,6 @@
 // Writes to the log how long the steps of the start take.
 #pragma once
+#include <chrono>
 
 class AppStopwatch {
 public:
@@ -8,9 +9,10 @@ public:
     void Stop();
 
 private:
+    using Clock = std::chrono::steady_clock;  // the game's own stands still within a frame
     explicit AppStopwatch(std::string mark) : _mark(std::move(mark)) {}
 
     std::string _mark, _name;
-    double _startTime = 0;
+    Clock::time_point _startTime;
     bool _running = false;
 };

@@ -12,10 +12,12 @@
 #include "game/player/health/PlayerHealth.h"
 #include "game/services/analytics/AnalyticsHub.h"
 #include "sdk/analytics/areas/GameEventsAnalytics.h"
+#include "sdk/core/utility/NumberText.h"
 
 using namespace Zemko::PurchasesSystem;
 using IAP::IAPManager;
 using platform::StoreProduct;
+using VelloranSDK::Module::Core::GeneralText;
 
 // ---- The store
 DESCRIBE(IAPAnalytics) {}
@@ -44,15 +46,10 @@ void IAPButtonAnalytics::OnClick(Ref<IAP::IAPProductDataSO> product) {
     if (IAPAnalytics::Instance) IAPAnalytics::Instance->OnIAPClick(product->ID, Placement);
 }
 
-static std::string ShortNumber(double value) {
-    char text[32];
-    std::snprintf(text, sizeof text, "%g", value);
-    return text;
-}
 static std::string PriceInDollars(const StoreProduct& product) {
     auto data = IAPManager::Instance->TryGetProductData(product.Definition.Id);
     if (!data) LogError("Product data not found: {0}", product.Definition.Id);
-    return ShortNumber(data ? data->GetPrice() : 0);
+    return GeneralText(data ? data->GetPrice() : 0);
 }
 
 void IAPAnalytics::OnSuccess(const StoreProduct& product) {
@@ -78,7 +75,7 @@ void IAPAnalytics::OnFail(const StoreProduct& product, std::string message) {
                                             {{"placement", GetPlacement(product)},
                                              {"sku", product.Definition.Id},
                                              {"cur", product.IsoCurrencyCode},
-                                             {"amt_cur", ShortNumber(product.LocalizedPrice)},
+                                             {"amt_cur", GeneralText(product.LocalizedPrice)},
                                              {"product", product.LocalizedTitle},
                                              {"error_text", message},
                                              {"amt_usd", PriceInDollars(product)}},
