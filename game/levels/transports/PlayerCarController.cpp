@@ -1,9 +1,11 @@
 #include "game/levels/transports/PlayerCarController.h"
 
+#include "engine/core/CallQueue.h"
 #include "engine/navigation/Navigation.h"
 #include "game/characters/animation/AnimatorRelays.h"
 #include "game/characters/animation/HumanoidAnimation.h"
 #include "game/characters/equip/HumanoidEquipController.h"
+#include "game/levels/manager/GiveBack.h"
 
 DESCRIBE(PlayerCarController) {
     FIELDS(Car, Player, Path, EnterEvent, OpenDoorEvent, EndEvent);
@@ -33,6 +35,7 @@ void PlayerCarController::Enter() {
 }
 
 void PlayerCarController::ListenToMotion(bool listens) {
+    if (!Player) return;
     auto& event = Rider().Animation->EventsListener().Event;
     event.RemoveAll(this);
     if (listens) event.Add(this, &PlayerCarController::OnAnimationEvent);
@@ -97,6 +100,16 @@ Routine PlayerCarController::StepOntoGround() {
     }
 }
 
+// Whoever is left half out of the car stands beside it, free. With the whole scene gone nobody is left.
 void PlayerCarController::OnDisabled() {
-    if (std::exchange(_exitAction, false)) LetMotionCarry(false);
+    if (!std::exchange(_exitAction, false)) return;
+    _isEntered = false;
+    LetMotionCarry(false);
+    ListenToMotion(false);
+    RunOnMainThread([player = Player, relay = World::Find<GiveBack>()] {
+        if (!player) return;
+        player->Controlled->Obj().SetParentKeepingWorld(nullptr);
+        player->Controlled->Motion->Enable();
+        if (relay) relay->InvokeEvent();
+    });
 }
