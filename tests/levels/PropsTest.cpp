@@ -1,4 +1,5 @@
 // Scenery that reacts: alarms, doors, and places that notice who is inside.
+#include "engine/render/effects/PointLight.h"
 #include "game/levels/props/CarAlarm.h"
 #include "game/levels/props/Doors.h"
 #include "game/levels/triggers/LocationArea.h"
@@ -35,6 +36,16 @@ TEST_F(PropsTest, AHitOnACarsBodySetsOffItsAlarm) {
     alarm.PlayOnce = true;
     hit();
     EXPECT_FALSE(alarm.IsEnabled());  // it has played before
+}
+
+TEST_F(PropsTest, AShotLampFallsAndGoesOut) {
+    Place("+ Floor at 0 -0.5 0\n  BoxCollider Size=[20 1 20]\n+ Lamp < props/work_light/work_light");
+    SceneObject& lamp = *World::FindObject("Lamp");
+    Frame();
+    lamp.GetComponent<IDamageable>()->OnDamage({.Direction = {0, 0, 1}, .Point = {0, 1.9f, 0}});
+    Step(3);
+    EXPECT_LT(lamp.Up().y, 0.3f);
+    EXPECT_FALSE(lamp.GetComponentInChildren<PointLight>());
 }
 
 TEST_F(PropsTest, ADoorTurnsBackFromWhereItIs) {

@@ -7,7 +7,7 @@ DESCRIBE(BodyHitSound) {
     FIELDS(Source, MinPlayDelay, Collections);
 }
 DESCRIBE(FootstepEmitter) {
-    FIELDS(CastLenght, Foots, Source, Footsteps, StepEvent);
+    FIELDS(CastLenght, Foots, Source, Footsteps, Footprint, StepEvent);
 }
 
 void BodyHitSound::Hit(HumanoidBodyPart::PartTypes part) {
@@ -24,9 +24,12 @@ void FootstepEmitter::OnFixedStep() {
     for (FootData& foot : Foots) {
         if (!foot.CastPoint) continue;
         Vec3 down = Rotate(foot.CastPoint->Rotation(), {0, -1, 0});
-        bool stands = bool(Physics::Ray(foot.CastPoint->Position(), down, CastLenght, {.Except = &Obj()}));
-        if (stands && !foot.IsPlayed) PlayStep();
-        foot.IsPlayed = stands;
+        auto ground = Physics::Ray(foot.CastPoint->Position(), down, CastLenght, {.Except = &Obj()});
+        if (ground && !foot.IsPlayed) {
+            if (Footprint) Footprint->Instantiate(ground->Point, Obj().Rotation());
+            PlayStep();
+        }
+        foot.IsPlayed = bool(ground);
     }
 }
 

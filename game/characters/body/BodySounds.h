@@ -1,4 +1,4 @@
-// What is heard of a body: hits on it, and its steps.
+// What is heard of a body: hits on it, and its steps; they may leave prints.
 #pragma once
 #include "engine/audio/AudioSource.h"
 #include "game/characters/body/HumanoidBodyPart.h"
@@ -34,6 +34,7 @@ public:
     std::vector<FootData> Foots;
     Ref<AudioSource> Source;
     std::vector<Ref<AudioClip>> Footsteps;  // in turn
+    Ref<Prefab> Footprint;                  // left where a foot comes down, looking along its way
     Hook<> StepEvent;
 
     void OnFixedStep() override;

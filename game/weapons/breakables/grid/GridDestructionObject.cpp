@@ -14,7 +14,8 @@ DESCRIBE(GridDestructionObject) {
            DestroyedEvent, IHealthChangedEvent, _blocks, _destructionThreshold);
 }
 
-void GridDestructionObject::OnStarted() {
+// Not later: one that wakes at a shot may take the next one in the same frame.
+void GridDestructionObject::OnCreated() {
     for (auto& block : _blocks) {
         if (!block) continue;
         block->Init(*this);
