@@ -529,6 +529,26 @@ def scree_ramp():
     return p.solid((0, 1.6 - .25 * math.cos(math.radians(32.6)), 2.5 + .25 * math.sin(math.radians(32.6))), (3.4, .5, 5.94), 0, -32.6)
 
 
+def spoil():
+    """What a drill left behind: two low humps over which tracks climb. Its long side lies along x."""
+    p = Piece('spoil', .4, .9)
+    p.is_floor = True
+    rng = random.Random(9)
+    points = {}
+    for i in range(9):
+        for j in range(13):
+            x, z = -4.8 + i * 1.2, -4.8 + j * .8
+            across = max(0, math.cos(x / 4.8 * math.pi / 2)) ** .6
+            humps = [top * max(0, math.cos((z - at) / reach * math.pi / 2)) for top, at, reach in
+                     ((.78, -2.1, 2.7), (.52, 2.3, 2.5))]
+            height = across * sum(humps)
+            points[i, j] = V(x, height + rng.uniform(-.04, .04) if height > .05 else -.04, z)
+    mesh = Mesh(14)
+    for _, _, triangle in facets(points):
+        mesh.add(triangle, [[0, 1, 2]], rng.choice(('rock_light', 'rock', 'stone')))
+    return p.add(mesh)
+
+
 ALL = (boulder, tall_rock, crag, cut_blocks, block_stack, terrace, terrace_2, terrace_3, plateau, crusher,
        far_alps, pine, tunnel, tunnel_mouth, dam_road, dam_tower, lake, cable_tower, cable_basket, drill, dry_wall,
-       hay, shed, villa, sun_bed, gorge_left, gorge_right, gorge_end, scree_ramp)
+       hay, shed, villa, sun_bed, gorge_left, gorge_right, gorge_end, scree_ramp, spoil)

@@ -1,4 +1,4 @@
-// What vehicles cost in ms a frame: a car on its road and a tank, on hills.
+// What vehicles cost in ms a frame: what keeps a car and a tank on hills, and a whole fight against machines.
 #include <cstdio>
 
 #include "engine/content/Scenes.h"
@@ -64,5 +64,32 @@ int main() {
     BoxCollider Center=[0 0.9 0] Size=[3.4 1.3 6]
 )");
     std::printf("a car and a tank follow the ground: %.3f ms a frame\n", both - nothing);
+    double fight = Measure(R"(
++ Foe at 0 1.5 -12
+  AttackTarget Tag=0
++ Way
+  Spline Points=[[4 0 110] [2 0 50] [-2 0 20] [0 0 0]]
++ Car < vehicles/armed_car/armed_car at 4 0 110
+  ~ :BotCarController StartPath=Way
++ Route
+  TankRoute Waypoints=[Far]
+  + Far at -6 0 90
+    TankWaypoint
++ Tank < vehicles/tank/tank at -6 0 30
++ Orders
+  CallOnStart Delay=0.1
+    Event -> Tank.MoveTo(Route)
+    Event -> Tank.EnableCombat()
++ Flight < vehicles/helicopter/flight at 0 0 30
+  ~ Volley
+    ~ :SimpleEventRelay
+      onInvoke -> Helicopter:HelicopterMover.ShootTo(/Foe)
+  ~ Sides on
++ Drone1 < vehicles/drone/flight at -12 3 20 turn 180
++ Drone2 < vehicles/drone/flight at -4 3 20 turn 180
++ Drone3 < vehicles/drone/flight at 4 3 20 turn 180
++ Drone4 < vehicles/drone/flight at 12 3 20 turn 180
+)");
+    std::printf("a tank, a car, a helicopter and four drones fight: %.3f ms a frame\n", fight - nothing);
     World::Clear();
 }

@@ -56,6 +56,26 @@ TEST_F(TankTest, ItPassesSomePointsStopsAtOthersAndTurnsAtTheEnd) {
     EXPECT_EQ(tank.DebugCurrentState(), "BotTankIdleState");
 }
 
+TEST_F(TankTest, ItClimbsASlopeAndStillFindsItsWay) {
+    BotTank& tank = PlaceTank(R"(
+        + Slope at 0 1.2 14 turn -12 0 0
+          BoxCollider Center=[0 -0.5 0] Size=[12 1 16]
+        + Way
+          TankRoute Waypoints=[A]
+          + A at 0 0 15 turn 40
+            TankWaypoint
+              ReachedEvent -> Witness.Hear(there)
+    )");
+    At<BotTankHandler>("Tank").MoveTo(&At<TankRoute>("Way"));
+    EXPECT_TRUE(StepUntil([&] { return Heard() == "there"; }, 30));
+    EXPECT_NEAR(tank.Obj().Position().y, 1.2 + std::tan(12 * kRadians), 0.1);
+    EXPECT_NEAR(Angle(tank.Health->Obj().Up(), {0, 1, 0}), 12, 0.5);
+    EXPECT_NEAR(Angle(tank.Obj().Up(), {0, 1, 0}), 0, 0.01);
+    tank.Controlled->Weapon->FireEvent.Add(&tank, [] { Hear("shot"); });
+    tank.EnableCombat();
+    EXPECT_TRUE(StepUntil([&] { return Heard() == "shot"; }, 10)) << "its turret turns on a tilted hull";
+}
+
 TEST_F(TankTest, OrdersReplaceEachOther) {
     BotTank& tank = PlaceTank();
     tank.MoveForwardOn(5);
