@@ -52,7 +52,9 @@ class LocalWatchdog final : public IAnrWatchdog {
 public:
     ~LocalWatchdog() override { Stop(); }
     void Create(const Settings& settings, Report possible, Report falseAlarm) override {
-        _settings = settings, _possible = std::move(possible), _false = std::move(falseAlarm);
+        _settings = settings;
+        _possible = std::move(possible);
+        _false = std::move(falseAlarm);
     }
     // Only where a person plays: runs as fast as they go have no hangs worth a report.
     void Start() override {

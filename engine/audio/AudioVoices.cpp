@@ -63,10 +63,15 @@ void AudioVoices::Advance(AudioSource& source, double seconds) {
     double step = seconds * PitchOf(source);
     std::erase_if(source._voices, [&](Voice& voice) {
         voice.Position += step;
-        if (!voice.Clip) return Silence(voice), true;
+        if (!voice.Clip) {
+            Silence(voice);
+            return true;
+        }
         if (voice.Position < voice.Clip->Length) return false;
-        if (voice.IsMain && source.Loop)
-            return voice.Position = std::fmod(voice.Position, voice.Clip->Length), false;
+        if (voice.IsMain && source.Loop) {
+            voice.Position = std::fmod(voice.Position, voice.Clip->Length);
+            return false;
+        }
         if (voice.Channel >= 0 && _device) _device->Leave(voice.Channel);
         return true;
     });

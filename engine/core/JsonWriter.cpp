@@ -55,8 +55,10 @@ void JsonWriter::Text(std::string_view text) {
         char c = text[0];
         size_t length = CharacterLength(text);
         if (!length) _out += "\uFFFD";  // a broken character must not make the whole document unreadable
-        else if (c == '"' || c == '\\') _out += '\\', _out += c;
-        else if (c == '\n') _out += "\\n";
+        else if (c == '"' || c == '\\') {
+            _out += '\\';
+            _out += c;
+        } else if (c == '\n') _out += "\\n";
         else if (c == '\t') _out += "\\t";
         else if (static_cast<unsigned char>(c) < 32)
             _out += {'\\', 'u', '0', '0', digits[c >> 4], digits[c & 15]};

@@ -22,7 +22,8 @@ public:
     ~Snapshot() {
         if (!_size) return;
         if (_next) _next->_previous = _previous;
-        (_previous ? _previous->_next : _first) = _next;
+        if (_previous) _previous->_next = _next;
+        else _first = _next;
     }
 
     class Iterator {
@@ -35,7 +36,10 @@ public:
         Iterator() = default;
         Iterator(const Snapshot& list, size_t at) : _list(&list), _at(at) {}
         T* operator*() const { return _list->_items[_at]; }
-        Iterator& operator++() { return ++_at, *this; }
+        Iterator& operator++() {
+            ++_at;
+            return *this;
+        }
         Iterator operator++(int) { return {*_list, _at++}; }
         friend bool operator==(Iterator a, Iterator b) { return a._at == b._at; }
 

@@ -21,13 +21,14 @@ std::u16string ToUtf16(std::string_view text) {
 
 std::string ToUtf8(std::u16string_view units) {
     std::string out;
-    for (size_t i = 0; i < units.size(); ++i) {
-        uint32_t code = units[i];
+    while (!units.empty()) {
+        uint32_t code = units[0];
         bool isHigh = code >= 0xD800 && code < 0xDC00;
-        bool hasLow = i + 1 < units.size() && units[i + 1] >= 0xDC00 && units[i + 1] < 0xE000;
-        if (isHigh && hasLow) code = 0x10000 + ((code - 0xD800) << 10) + (units[++i] - 0xDC00);
+        bool isPair = isHigh && units.size() > 1 && units[1] >= 0xDC00 && units[1] < 0xE000;
+        if (isPair) code = 0x10000 + ((code - 0xD800) << 10) + (units[1] - 0xDC00);
         else if (code >= 0xD800 && code < 0xE000) code = 0xFFFD;
         AppendCharacter(out, code);
+        units.remove_prefix(isPair ? 2 : 1);
     }
     return out;
 }

@@ -25,9 +25,19 @@ uint32_t NextCharacter(std::string_view text, size_t& at) {
 void AppendCharacter(std::string& out, uint32_t code) {
     auto tail = [&](int shift) { out += char(0x80 | (code >> shift & 63)); };
     if (code < 0x80) out += char(code);
-    else if (code < 0x800) out += char(0xC0 | code >> 6), tail(0);
-    else if (code < 0x10000) out += char(0xE0 | code >> 12), tail(6), tail(0);
-    else out += char(0xF0 | code >> 18), tail(12), tail(6), tail(0);
+    else if (code < 0x800) {
+        out += char(0xC0 | code >> 6);
+        tail(0);
+    } else if (code < 0x10000) {
+        out += char(0xE0 | code >> 12);
+        tail(6);
+        tail(0);
+    } else {
+        out += char(0xF0 | code >> 18);
+        tail(12);
+        tail(6);
+        tail(0);
+    }
 }
 
 static uint32_t Capital(uint32_t letter) {

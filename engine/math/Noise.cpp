@@ -18,7 +18,8 @@ static float Rise(int64_t cornerX, int64_t cornerY, float x, float y) {
 float Noise(float x, float y) {
     if (!std::isfinite(x) || !std::isfinite(y)) return 0.5f;
     constexpr float kFar = 1e15f;  // no fractions are left long before
-    x = std::clamp(x, -kFar, kFar), y = std::clamp(y, -kFar, kFar);
+    x = std::clamp(x, -kFar, kFar);
+    y = std::clamp(y, -kFar, kFar);
     float left = std::floor(x), bottom = std::floor(y);
     float u = x - left, v = y - bottom;
     auto i = int64_t(left), j = int64_t(bottom);

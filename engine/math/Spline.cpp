@@ -76,7 +76,10 @@ float Spline::Nearest(Vec3 point, int samples, int passes, float reach) const {
         for (int i = 0; i <= count; ++i) {
             float t = Clamp01(Lerp(from, to, float(i) / float(count))),
                   distance = SquaredDistance(At(t), point);
-            if (distance < least) least = distance, best = t;
+            if (distance < least) {
+                least = distance;
+                best = t;
+            }
         }
     };
     look(0, 1, std::max(samples, 1));

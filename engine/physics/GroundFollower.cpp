@@ -21,7 +21,11 @@ GroundFollower::Stand GroundFollower::FindGround(Vec3 ahead, Vec3 right) const {
         Vec3 from = at + right * (places[i].x * Base.x) + ahead * (places[i].y * Base.y);
         auto hit = Physics::Ray(from + Vec3{0, Reach, 0}, {0, -1, 0}, Reach * 2,
                                 {.Triggers = false, .Bodies = false, .Except = &Obj()});
-        if (hit) heights[i] = hit->Point.y, sum += hit->Point.y, ++count;
+        if (hit) {
+            heights[i] = hit->Point.y;
+            sum += hit->Point.y;
+            ++count;
+        }
     }
     Stand stand{.Height = count ? sum / float(count) : at.y};
     for (size_t i = 0; i < std::size(places); ++i) {
@@ -45,12 +49,15 @@ void GroundFollower::OnFrame() {
     Vec3 at = Obj().Position();
     bool hasJumped = Length(Flat(at - _last)) > std::max(Base.y, 1.f);
     if (!std::exchange(_isPlaced, true) || hasJumped) {
-        _now = goal, _speed = {};
+        _now = goal;
+        _speed = {};
     } else {
         auto follow = [&](float Stand::*value) {
             _now.*value = SmoothDamp(_now.*value, goal.*value, _speed.*value, Softness, Time::Delta);
         };
-        follow(&Stand::Height), follow(&Stand::Climb), follow(&Stand::Bank);
+        follow(&Stand::Height);
+        follow(&Stand::Climb);
+        follow(&Stand::Bank);
     }
     _last = {at.x, _now.Height, at.z};
     Obj().SetPosition(_last);

@@ -43,7 +43,10 @@ Colour Of(Surface& surface, const Colour* value) {
 }
 Colour PicturePlace(Surface& surface, const Colour* value) {
     Vec2 &scale = surface.PictureScale, &offset = surface.PictureOffset;
-    if (value) scale = {value->r, value->g}, offset = {value->b, value->a};
+    if (value) {
+        scale = {value->r, value->g};
+        offset = {value->b, value->a};
+    }
     return {scale.x, scale.y, offset.x, offset.y};
 }
 

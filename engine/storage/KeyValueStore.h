@@ -37,7 +37,10 @@ public:
     }
     bool Has(std::string_view key) const { return _entries.contains(key); }
     void Delete(std::string_view key);
-    void DeleteAll() { _entries.clear(), _hasChanges = true; }
+    void DeleteAll() {
+        _entries.clear();
+        _hasChanges = true;
+    }
 
     // Hands all entries to the disk, beside the game. False when no file is open or the disk refused the last
     // time; the entries stay in memory.

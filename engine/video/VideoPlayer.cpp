@@ -60,7 +60,10 @@ struct VideoPlayer::Film {
         {
             std::lock_guard lock(Mutex);
             Error = error;
-            if (reader) Rate = reader->Rate(), Count = reader->Count();
+            if (reader) {
+                Rate = reader->Rate();
+                Count = reader->Count();
+            }
         }
         Changed.notify_all();
         // A picture is handed over when it is known whether another one follows.
@@ -119,7 +122,11 @@ void VideoPlayer::Prepare() {
 
 void VideoPlayer::Play() {
     if (!_film) Prepare();
-    if (_hasEnded) _time = 0, _frame = -1, _hasEnded = false;
+    if (_hasEnded) {
+        _time = 0;
+        _frame = -1;
+        _hasEnded = false;
+    }
     _isPlaying = true;
 }
 

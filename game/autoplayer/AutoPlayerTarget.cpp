@@ -9,10 +9,12 @@ DESCRIBE(AutoPlayerTarget) {
 }
 
 void AutoPlayerTarget::OnEnabled() {
-    AutoTap ? AutoPlayerAutoTapRegistry::Register(*this) : AutoPlayerTargetRegistry::Register(*this);
+    if (AutoTap) AutoPlayerAutoTapRegistry::Register(*this);
+    else AutoPlayerTargetRegistry::Register(*this);
 }
 void AutoPlayerTarget::Unregister() {
-    AutoTap ? AutoPlayerAutoTapRegistry::Unregister(*this) : AutoPlayerTargetRegistry::Unregister(*this);
+    if (AutoTap) AutoPlayerAutoTapRegistry::Unregister(*this);
+    else AutoPlayerTargetRegistry::Unregister(*this);
 }
 void AutoPlayerTarget::Restore() {
     Unregister();

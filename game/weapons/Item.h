@@ -12,8 +12,14 @@ public:
     Event<> DeattachedEvent;  // it was taken out
 
     // The inventory calls these.
-    void Attached() { OnAttached(), AttachedEvent.Raise(); }
-    void Deattached() { OnDeattached(), DeattachedEvent.Raise(); }
+    void Attached() {
+        OnAttached();
+        AttachedEvent.Raise();
+    }
+    void Deattached() {
+        OnDeattached();
+        DeattachedEvent.Raise();
+    }
 
 protected:
     virtual void OnAttached() {}

@@ -42,7 +42,10 @@ struct IAdActionParams {
     std::string ErrorMessage, MediationName, AdNetworkName, Placement, CreativeId;
     int RetryCount = 0, ShowInSessionCount = 0, ShowInLifetimeCount = 0;
 
-    void SetError(int code, std::string message) { ErrorCode = code, ErrorMessage = std::move(message); }
+    void SetError(int code, std::string message) {
+        ErrorCode = code;
+        ErrorMessage = std::move(message);
+    }
     void SetCounters(const AdvertisingShowCounter&);
     const char* AdTypeName() const;  // "video", "interstitial", "banner"
 };

@@ -41,7 +41,8 @@ public:
     void Invoke_OnAdAutoClosed(IMediationAdActionParams& params) { OnAdAutoClosed.RaiseToAll(params); }
     void Invoke_OnAdClick(IMediationAdActionParams& params) { OnAdClick.RaiseToAll(params); }
     void Invoke_OnAdFullyWatch(IMediationAdActionParams& params) {
-        IsFullyWatched = true, OnAdFullyWatch.RaiseToAll(params);
+        IsFullyWatched = true;
+        OnAdFullyWatch.RaiseToAll(params);
     }
     void Invoke_OnAdNeeded(IMediationAdActionParams&, bool available);
     void Invoke_OnAdDestroyed(IMediationAdActionParams& params) { OnAdDestroy.RaiseToAll(params); }

@@ -77,7 +77,8 @@ void VLSDKDebug::UpdateTab(const std::string& tabName) {
 // ---- Keeping controls up to date
 void VLSDKDebug::KeepUpdated(DebugObjectWithStateUpdate& element, bool isWanted, bool everyFrame) {
     if (!isWanted) return;
-    (everyFrame ? _objectsToUpdateEveryFrame : _objectsToUpdateEveryInterval).push_back(&element);
+    if (everyFrame) _objectsToUpdateEveryFrame.push_back(&element);
+    else _objectsToUpdateEveryInterval.push_back(&element);
 }
 
 Routine VLSDKDebug::UpdateEveryInterval() {

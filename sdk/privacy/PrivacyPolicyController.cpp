@@ -157,7 +157,10 @@ void PrivacyPolicyController::Show(PrivacyWindowView& view) {
         set(window.PrivacyLinkButton, &PrivacyPolicyController::OpenPrivatePolicyLink);
         set(window.TermsLinkButton, &PrivacyPolicyController::OnOpenTermsOfUseButton);
     };
-    if (_current) listen(*_current, false), _current->Obj().SetActive(false);
+    if (_current) {
+        listen(*_current, false);
+        _current->Obj().SetActive(false);
+    }
     _current = &view;
     view.Obj().SetActive(true);
     view.UpdateViewSize();

@@ -27,7 +27,8 @@ static std::optional<double> General(std::string_view text) {
         text = Trim(text.substr(1, text.size() - 2));
     }
     if (!text.empty() && !hasSign && (text.front() == '-' || text.front() == '+')) {
-        isNegative = text.front() == '-', hasSign = true;
+        isNegative = text.front() == '-';
+        hasSign = true;
         text = Trim(text.substr(1));
     }
     if (!text.empty() && !hasSign && (text.back() == '-' || text.back() == '+')) {

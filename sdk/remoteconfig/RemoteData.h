@@ -51,7 +51,10 @@ public:
     const char* ClassName() const override { return TypeName; }
     bool IsPermanent() const override { return false; }
     std::vector<ABTest> ABTests;
-    void SetAbTestData(std::vector<ABTest> tests) { ABTests = std::move(tests), UpdateNotify(); }
+    void SetAbTestData(std::vector<ABTest> tests) {
+        ABTests = std::move(tests);
+        UpdateNotify();
+    }
 };
 
 class EventFilter final : public Analytics::IEventFilter {

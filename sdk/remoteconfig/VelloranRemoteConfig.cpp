@@ -52,7 +52,10 @@ void VelloranRemoteConfig::Initialize() {
     } else {
         Velloran::Logger().LogError("there is no service for remote values: the defaults stay");
     }
-    for (auto& data : _data) data->FillFrom(*this), data->UpdateNotify();
+    for (auto& data : _data) {
+        data->FillFrom(*this);
+        data->UpdateNotify();
+    }
     if (_service) _service->Fetch();
     _isServiceInitialized = true;
     ServiceInitialized.Raise();
@@ -83,7 +86,10 @@ void VelloranRemoteConfig::UpdateCache() {
     Cache.SaveCache(_service->Status(), _service->GetAllKeyValues());
     RunAppliers();
     for (auto& data : _data)
-        if (_isFirstUpdate || !data->IsPermanent()) data->FillFrom(*this), data->UpdateNotify();
+        if (_isFirstUpdate || !data->IsPermanent()) {
+            data->FillFrom(*this);
+            data->UpdateNotify();
+        }
     _isFirstUpdate = false;
 }
 void VelloranRemoteConfig::RunAppliers() const {

@@ -43,7 +43,8 @@ TEST_F(HelpersTest, AFollowerGoesOverToANewTargetInItsManner) {
     Step(0.6);
     EXPECT_EQ(eye.Obj().Position(), target("B")->Position());
     World::Destroy(*target("B"));
-    Frame(), Frame();
+    Frame();
+    Frame();
     EXPECT_EQ(eye.Obj().Position(), (Vec3{10, 0, 10}));
 }
 

@@ -38,7 +38,8 @@ TEST_F(AmbientTest, ParticlesStayInTheWorldAndGoWithTheirAnchor) {
     Frame();
     EXPECT_EQ(dust.Position(), (Vec3{1, 2, 3}));
     World::Destroy(*World::FindObject("Car/Wheel"));
-    Frame(), Frame();
+    Frame();
+    Frame();
     EXPECT_FALSE(World::FindObject("Car/Dust"));
 }
 

@@ -64,13 +64,19 @@ int main(int count, char** arguments) {
     Quality plain = quality;
     plain.ShadowSize = 0;
     measure("no shadows", plain, nothing);
-    measure("no dust, no lines", quality, [](Frame& f) { f.Billboards.clear(), f.Lines.clear(); });
+    measure("no dust, no lines", quality, [](Frame& f) {
+        f.Billboards.clear();
+        f.Lines.clear();
+    });
     measure("no people", quality,
             [](Frame& f) { std::erase_if(f.Items, [](auto& i) { return i.FirstBone >= 0; }); });
     measure("no scenery", quality,
             [](Frame& f) { std::erase_if(f.Items, [](auto& i) { return i.FirstBone < 0; }); });
-    measure("only the sky", quality,
-            [](Frame& f) { f.Items.clear(), f.Billboards.clear(), f.Lines.clear(); });
+    measure("only the sky", quality, [](Frame& f) {
+        f.Items.clear();
+        f.Billboards.clear();
+        f.Lines.clear();
+    });
     quality.Scale = 0.02f;
     measure("hardly any pixels", quality, nothing);
     size_t triangles = 0;

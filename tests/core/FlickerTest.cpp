@@ -33,7 +33,10 @@ TEST(FlickerTest, OnlyWhatIsSeenToChangeCounts) {
     for (auto& [what, others, area] : cases) {
         std::vector<SeenMesh> apart{{wall, {}, "wall"}};
         std::vector<std::pair<MeshRef, Affine>> joined{{wall, {}}};
-        for (const MeshRef& other : others) apart.push_back({other, {}, ""}), joined.push_back({other, {}});
+        for (const MeshRef& other : others) {
+            apart.push_back({other, {}, ""});
+            joined.push_back({other, {}});
+        }
         float found = 0;
         for (const Flicker& flicker : FindFlicker(apart, FlickerBetween::Others)) found += flicker.Area;
         EXPECT_NEAR(found, area, 0.01f) << what;

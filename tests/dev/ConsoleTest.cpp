@@ -18,10 +18,13 @@ protected:
     void Unlock() {
         auto& lock = Place<ConsoleActivator>();
         lock._consoleActivatorCounter = 2;
-        lock.TryActivateConsole(), Frame();
+        lock.TryActivateConsole();
+        Frame();
         EXPECT_FALSE(ConsoleActivator::IsActivated);
-        lock.TryActivateConsole(), Frame();
-        lock.TryActivateConsole(), Frame();  // one more changes nothing
+        lock.TryActivateConsole();
+        Frame();
+        lock.TryActivateConsole();
+        Frame();  // one more changes nothing
     }
     static int Money() { return User().Wallet->GetCount("money"); }
     static std::string Last() { return LogLines::Recent(1)[0].Text; }

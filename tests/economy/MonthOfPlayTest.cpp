@@ -171,7 +171,10 @@ TEST_F(MonthOfPlayTest, AllSumsAddUpAfterAThousandStarts) {
         if (Chance(30)) Claim();
         if (i % 400 == 0) BuyForRealMoney();
         Preferences::EndFrame();
-        if (Chance(50)) World::SetPaused(true), World::SetPaused(false);  // else the program was killed
+        if (Chance(50)) {  // else the program was killed
+            World::SetPaused(true);
+            World::SetPaused(false);
+        }
         Clock::FollowFrames(true, kFirstDay + kMonth / kStarts * i);
         StartServices();
         Compare();

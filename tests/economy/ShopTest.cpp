@@ -254,7 +254,10 @@ TEST_F(ShopTest, WhatIsPaidAndWhatIsGotReachTheDiskTogether) {
         Frame();
         look();
     };
-    act([&] { Touch("Weapon_MP5"), shop.OnBuySelected(); });
+    act([&] {
+        Touch("Weapon_MP5");
+        shop.OnBuySelected();
+    });
     shop.OnUpgradeSelected();
     Step(0.5);
     act([] { World::Find<UpgradeItemDialog>()->TryUpgrade(); });

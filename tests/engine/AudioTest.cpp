@@ -19,8 +19,13 @@ std::string ToneFile(double seconds) {
     auto samples = uint32_t(seconds * kRate);
     std::string file = "RIFF....WAVEfmt ";
     auto add = [&file](auto value) { file.append(reinterpret_cast<const char*>(&value), sizeof value); };
-    add(uint32_t(16)), add(uint16_t(1)), add(uint16_t(1)), add(uint32_t(kRate)), add(uint32_t(kRate * 2));
-    add(uint16_t(2)), add(uint16_t(16));
+    add(uint32_t(16));
+    add(uint16_t(1));
+    add(uint16_t(1));
+    add(uint32_t(kRate));
+    add(uint32_t(kRate * 2));
+    add(uint16_t(2));
+    add(uint16_t(16));
     file += "data";
     add(samples * 2);
     for (uint32_t i = 0; i < samples; ++i) add(int16_t(8000 * std::sin(double(i) * 0.3)));
@@ -119,7 +124,10 @@ public:
         Function<LPALCRENDERSAMPLESSOFT>("alcRenderSamplesSOFT")(_device, sound.data(),
                                                                  ALCsizei(sound.size()));
         Loudness sum;
-        for (auto& [left, right] : sound) sum.Left += std::abs(left), sum.Right += std::abs(right);
+        for (auto& [left, right] : sound) {
+            sum.Left += std::abs(left);
+            sum.Right += std::abs(right);
+        }
         return {sum.Left / float(sound.size()), sum.Right / float(sound.size())};
     }
     int Start(AudioClip& clip, const AudioDevice::Tone& tone) {

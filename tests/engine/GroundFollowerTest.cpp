@@ -69,7 +69,8 @@ TEST_F(GroundFollowerTest, HumpsStayBelowTheFloorAndDipsDontLetItFloat) {
             for (float z : {-2.1f, -1.f, 0.f, 1.f, 2.1f}) {
                 Vec3 at = tank.Hull->World().Point({x, 0, z});
                 float gap = at.y - hills(at.x, at.z);
-                deepest = std::max(deepest, -gap), least = std::min(least, gap);
+                deepest = std::max(deepest, -gap);
+                least = std::min(least, gap);
             }
         highest = std::max(highest, least);
     }

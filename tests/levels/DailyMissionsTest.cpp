@@ -27,8 +27,10 @@ protected:
                 Format("DailyMissionRefSO ReferenceKey={0} ProgressKey={1} Required={2} Reward=30", key,
                        progress, required));
         };
-        mission("kill", "dm_kill", 3), mission("kill_more", "dm_kill", 20);
-        mission("can", "dm_grenade_kill", 2), mission("win", "dm_playlevel", 1);
+        mission("kill", "dm_kill", 3);
+        mission("kill_more", "dm_kill", 20);
+        mission("can", "dm_grenade_kill", 2);
+        mission("win", "dm_playlevel", 1);
         Content::SetFile("gold.asset", "RewardItemSO Data={ItemType=Currency CurrencyType=Gold}");
         Content::SetFile("pool.asset",
                          "DailyMissionsCollectionSO MaxMissionsCount=3 Groups=[{Missions=[kill]} {}"

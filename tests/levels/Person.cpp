@@ -225,7 +225,8 @@ void Person::HoldFire(bool holds) {
     if (_isFiring == holds || (holds && !control)) return;
     _isFiring = holds;
     if (holds) _thumb = Middle(*control);
-    holds ? Input::FingerDown(kThumb, _thumb) : Input::FingerUp(kThumb, _thumb);
+    if (holds) Input::FingerDown(kThumb, _thumb);
+    else Input::FingerUp(kThumb, _thumb);
 }
 
 void Person::Tap(SceneObject& control) {

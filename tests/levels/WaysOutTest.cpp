@@ -121,12 +121,16 @@ TEST_F(WaysOutTest, AKeyPausesAndGoesOn) {
     for (int level : {1, LocationsService::GetGlobalLevelIndex() + 10}) {
         LocationsService::SetGlobalLevelIndex(level);
         for (const char* key : {"Escape", "AC Back", "Pad Start"}) {
-            Input::Key(key, true), Frame(), Input::Key(key, false);
+            Input::Key(key, true);
+            Frame();
+            Input::Key(key, false);
             ASSERT_TRUE(Until(5, [] { return Time::Scale == 0; })) << key;
             EXPECT_EQ(bool(World::Find<ExitLevelDialog>()), level > 1);
             EXPECT_FALSE(Input::CapturesMouse);
             Until(0.5, [] { return false; });
-            Input::Key(key, true), Frame(), Input::Key(key, false);
+            Input::Key(key, true);
+            Frame();
+            Input::Key(key, false);
             EXPECT_TRUE(Until(5, [] { return Time::Scale == 1; })) << key;
         }
     }

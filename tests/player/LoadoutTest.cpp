@@ -40,7 +40,9 @@ protected:
         auto add = [&](const char* name, int value) {
             table.Parameters.push_back({.PPKey = name, .Items = {{.ValueI = value}}});
         };
-        add("Damage", damage), add("Ammo", ammo), add("AmmoReserve", reserve);
+        add("Damage", damage);
+        add("Ammo", ammo);
+        add("AmmoReserve", reserve);
         auto& item = Content::Make<WeaponDataSO>(Format("test/{0}", key));
         item.Key = key;
         item.Prefab = Content::Find<Prefab>(weapon);

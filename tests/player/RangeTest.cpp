@@ -31,7 +31,10 @@ protected:
     template <class F>
     int FramesUntil(F done, int most) {
         int frames = 0;
-        while (!done() && frames < most) Frame(), ++frames;
+        while (!done() && frames < most) {
+            Frame();
+            ++frames;
+        }
         return frames;
     }
     bool IsDone(const char* stand) { return At<ConditionsController>(stand).IsComplete(); }

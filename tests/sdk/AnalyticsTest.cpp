@@ -43,12 +43,18 @@ TEST_F(AnalyticsServiceTest, ThousandsFromManyThreadsAllComeInTheirOrder) {
     for (int number = 0; number < kThreads; ++number)
         threads.emplace_back([&, number] {
             for (int i = 0; i < kEach; ++i) {
-                if (i == kBefore) ++waiting, isReady.wait(false);
+                if (i == kBefore) {
+                    ++waiting;
+                    isReady.wait(false);
+                }
                 service.SendEvent(Format("{0} {1}", number, i));
             }
         });
     while (waiting < kThreads) std::this_thread::yield();
-    service.OnEvent = [&] { isReady = true, isReady.notify_all(); };
+    service.OnEvent = [&] {
+        isReady = true;
+        isReady.notify_all();
+    };
     service.BeReady();  // they go on while it sends what has waited
     threads.clear();
     std::vector<int> next(kThreads);

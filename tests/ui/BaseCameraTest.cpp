@@ -30,9 +30,12 @@ protected:
         return {seen.x, seen.y};
     }
     void Drag(Vec2 from, Vec2 way) {
-        Input::FingerDown(0, from), Frame();
+        Input::FingerDown(0, from);
+        Frame();
         for (int i = 1; i <= 10; ++i) Input::FingerMove(0, from + way * (0.1f * float(i))), Frame();
-        Input::FingerUp(0, from + way), Frame(), Frame();
+        Input::FingerUp(0, from + way);
+        Frame();
+        Frame();
     }
     void ExpectLook(Vec3 point, float error = 0.1f) {
         Vec3 look = Mover().GetLookPointPosition();
@@ -52,17 +55,27 @@ TEST_F(BaseCameraTest, ItZoomsAroundWhatItLooksAt) {
     Frame();
     EXPECT_EQ(Mover().GetZoom(), 90);
 
-    Input::Hover({400, 300}), Frame();
-    Input::Wheel({0, 1}), Frame();
+    Input::Hover({400, 300});
+    Frame();
+    Input::Wheel({0, 1});
+    Frame();
     EXPECT_LT(Mover().GetZoom(), 90);
     Mover().SetZoom(60);
-    Input::FingerDown(0, {300, 300}), Input::FingerDown(1, {500, 300}), Frame();
-    Input::FingerMove(0, {350, 300}), Input::FingerMove(1, {450, 300}), Frame();
+    Input::FingerDown(0, {300, 300});
+    Input::FingerDown(1, {500, 300});
+    Frame();
+    Input::FingerMove(0, {350, 300});
+    Input::FingerMove(1, {450, 300});
+    Frame();
     EXPECT_NEAR(Mover().GetZoom(), 65, 0.01f);
-    Input::FingerUp(1, {450, 300}), Frame(), Frame();
-    Input::FingerMove(0, {100, 300}), Frame();
+    Input::FingerUp(1, {450, 300});
+    Frame();
+    Frame();
+    Input::FingerMove(0, {100, 300});
+    Frame();
     ExpectLook({}, 0.01f);  // the finger that stays drags nothing
-    Input::FingerUp(0, {100, 300}), Frame();
+    Input::FingerUp(0, {100, 300});
+    Frame();
 }
 
 TEST_F(BaseCameraTest, WhatLiesUnderTheFingerStaysThere) {

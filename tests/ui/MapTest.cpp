@@ -46,8 +46,10 @@ protected:
         Wait(0.5);
     }
     void Key(const char* name) {
-        Input::Key(name, true), Frame();
-        Input::Key(name, false), Frame();
+        Input::Key(name, true);
+        Frame();
+        Input::Key(name, false);
+        Frame();
     }
     // As a person does: toward it, and another way where that led him in a circle.
     void PointWithGamepad(UiRect& control) {
@@ -150,17 +152,22 @@ TEST_F(MapTest, BackClosesWhatLiesInFrontAndAsksAtLast) {
         Press("Screens/Safe/Pages/Equipment/Sections/Loadout/Left/Special");
         Press("Screens/Safe/TopBar/Options");
         EXPECT_EQ(OpenDialog(), "Options(Clone)");
-        Key(back), Wait(0.5);
+        Key(back);
+        Wait(0.5);
         EXPECT_EQ(OpenDialog(), "");
         EXPECT_TRUE(Object("Screens/Safe/Pages/Equipment/Sections/Weapons").Active());
-        Key(back), Wait(0.5);
+        Key(back);
+        Wait(0.5);
         EXPECT_TRUE(Object("Screens/Safe/Pages/Equipment/Sections/Loadout").Active());
         EXPECT_FALSE(Object("Screens/Safe/Pages/Equipment/Sections/Weapons").Active());
-        Key(back), Wait(0.5);
+        Key(back);
+        Wait(0.5);
         EXPECT_TRUE(Object("Screens/Safe/Pages/Missions").Active());
-        Key(back), Wait(0.5);
+        Key(back);
+        Wait(0.5);
         EXPECT_EQ(OpenDialog(), "CloseGame(Clone)");
-        Key(back), Wait(0.5);
+        Key(back);
+        Wait(0.5);
         EXPECT_EQ(OpenDialog(), "");
         EXPECT_FALSE(App::IsEnding());
     }
@@ -178,7 +185,8 @@ TEST_F(MapTest, ALocationThatIsWonOpensTheNextAndTheCameraFollows) {
     EXPECT_EQ(page.GetController->SelectedLocationIndex(), 1);
     EXPECT_TRUE(page.GetLocationViews()[1]->Obj().Active());
     EXPECT_EQ(OpenDialog(), "LocationOpen(Clone)");
-    Key("Escape"), Wait(0.5);
+    Key("Escape");
+    Wait(0.5);
     float place = Object("Views/Valley/Rail").Position().x;
     Press(kPage + "Selector/Row/Toggle(Clone)");
     EXPECT_EQ(page.GetController->SelectedLocationIndex(), 0);

@@ -65,12 +65,14 @@ TEST_F(SelectingTest, AFingerClicksOrHoldsAThingOfTheWorld) {
                  {"moved while held", {{400, 300}, {440, 300}, {440, 300}, {440, 300}, {440, 300}}, "up"}};
     for (auto& [name, way, heard] : cases) {
         Heard();
-        Input::FingerDown(0, way[0]), Frame();
+        Input::FingerDown(0, way[0]);
+        Frame();
         for (Vec2 at : way) {
             if (at != Input::PointerPosition()) Input::FingerMove(0, at);
             Frames(29);
         }
-        Input::FingerUp(0, way.back()), Frame();
+        Input::FingerUp(0, way.back());
+        Frame();
         EXPECT_EQ(Heard(), heard) << name;
     }
 }
@@ -101,9 +103,11 @@ protected:
         Row().SelectItemIndexEvent.Add(&Row(), [](int index) { Hear(std::to_string(index)); });
     }
     void Drag(float by) {
-        Input::FingerDown(0, {400, 300}), Frame();
+        Input::FingerDown(0, {400, 300});
+        Frame();
         for (int i = 0; i < 10; ++i) Input::FingerMove(0, {400 + by * float(i + 1) / 10, 300}), Frame();
-        Input::FingerUp(0, {400 + by, 300}), Frame();
+        Input::FingerUp(0, {400 + by, 300});
+        Frame();
     }
     ScrollSelector& Row() { return At<ScrollSelector>("Screen/Selector"); }
 };

@@ -55,7 +55,8 @@ TEST_F(ImpactTest, TheSurfaceDecidesAndTheHoleRidesAlong) {
     rifle->CallOneShoot();
     EXPECT_EQ(Shown(), "Impact0_Pooledo(3 5) Impact1_Pooledo(0 7) ");
     World::Destroy(wall);
-    Frame(), Frame();
+    Frame();
+    Frame();
     EXPECT_EQ(Shown(), "Impact1_Pooledo(0 7) ");
     Step(2);
     EXPECT_EQ(Shown(), "");

@@ -113,7 +113,8 @@ TEST_F(RifleTest, NearlyAllShotsLieWithinTheSpread) {
         rifle->CallOneShoot();
         for (auto& line : World::FindAll<LineRenderer>())
             within += Length(line->Points[1] - Vec3{0, 1, 10}) < 0.5f;
-        Frame(0.2f), Frame(0.2f);
+        Frame(0.2f);
+        Frame(0.2f);
     }
     EXPECT_GT(within, 970);
 }

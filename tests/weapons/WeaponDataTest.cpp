@@ -17,7 +17,10 @@ protected:
         auto add = [&](const char* key, int value) {
             table.Parameters.push_back({.PPKey = key, .Items = {{.ValueI = value}, {.ValueI = 2 * value}}});
         };
-        add("Damage", damage), add("FireRate", 600), add("Ammo", ammo), add("AmmoReserve", reserve);
+        add("Damage", damage);
+        add("FireRate", 600);
+        add("Ammo", ammo);
+        add("AmmoReserve", reserve);
         table.Parameters.push_back({.PPKey = "spread",
                                     .ValueType = UpgradeableParameter::ValueTypes::Float,
                                     .Items = {{.ValueF = 12.5f}}});

@@ -225,7 +225,10 @@ void ParticleSystem::Draw(Frame& frame) {
     for (const Particle& particle : _particles) {
         float part = particle.Age / particle.Lifetime;
         Vec3 at = particle.Position, way = particle.Velocity;
-        if (MovesAlong) at = place.Point(at), way = place.Direction(way);
+        if (MovesAlong) {
+            at = place.Point(at);
+            way = place.Direction(way);
+        }
         Colour tint = ColourAt(part);
         float size = particle.Size * Lerp(1, Growth, part);
         middle += at * tint.a;

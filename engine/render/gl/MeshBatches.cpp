@@ -116,7 +116,10 @@ void MeshBatches::Collect(const std::vector<DrawItem>& items, const mat4& clip, 
         vec3 centre = Convert(item.Place.Point(item.Mesh->Centre));
         float scale = std::max({Length(item.Place.x), Length(item.Place.y), Length(item.Place.z)});
         float radius = item.Mesh->Radius * scale;
-        if (item.Radius > 0) centre = Convert(item.Centre), radius = item.Radius;
+        if (item.Radius > 0) {
+            centre = Convert(item.Centre);
+            radius = item.Radius;
+        }
         bool isSeen = std::all_of(std::begin(planes), std::end(planes), [&](const vec4& plane) {
             return glm::dot(vec3(plane), centre) + plane.w > -radius;
         });

@@ -14,8 +14,16 @@ struct Quadric {
         return {x * x, x * y, x * z, x * w, y * y, y * z, y * w, z * z, z * w, w * w};
     }
     Quadric& operator+=(const Quadric& q) {
-        xx += q.xx, xy += q.xy, xz += q.xz, xw += q.xw, yy += q.yy;
-        yz += q.yz, yw += q.yw, zz += q.zz, zw += q.zw, ww += q.ww;
+        xx += q.xx;
+        xy += q.xy;
+        xz += q.xz;
+        xw += q.xw;
+        yy += q.yy;
+        yz += q.yz;
+        yw += q.yw;
+        zz += q.zz;
+        zw += q.zw;
+        ww += q.ww;
         return *this;
     }
     double At(Vec3 p) const {
@@ -99,7 +107,10 @@ private:
             Vec3 p = _vertices[i].Position;
             uint64_t key = part(p.x) << 42 | part(p.y) << 21 | part(p.z);
             auto [found, isNew] = known.emplace(key, uint32_t(_points.size()));
-            if (isNew) _points.push_back({.Place = p}), first.push_back(uint32_t(i));
+            if (isNew) {
+                _points.push_back({.Place = p});
+                first.push_back(uint32_t(i));
+            }
             pointOf[i] = found->second;
         }
         for (size_t i = 0; i + 2 < _mesh.Indices.size(); i += 3) {
@@ -212,7 +223,10 @@ private:
             const MeshVertex& other = _vertices[candidate];
             if (!_onlyShape && !SameColour(vertex, other)) continue;
             float same = Dot(vertex.Normal, other.Normal);
-            if (same > closest) closest = same, best = candidate;
+            if (same > closest) {
+                closest = same;
+                best = candidate;
+            }
         }
         if (best != ~0u) return best;
         _vertices.push_back(vertex);

@@ -67,7 +67,10 @@ static uint64_t StillOnes(const std::vector<DrawItem>& items) {
         uint64_t hash = reinterpret_cast<uintptr_t>(item.Mesh.get()) + 1469598103934665603u, parts[6];
         static_assert(sizeof parts == sizeof item.Place);
         std::memcpy(parts, &item.Place, sizeof parts);
-        for (uint64_t part : parts) hash = (hash ^ part) * 1099511628211u, hash ^= hash >> 31;
+        for (uint64_t part : parts) {
+            hash = (hash ^ part) * 1099511628211u;
+            hash ^= hash >> 31;
+        }
         sum += hash;  // whatever their order
     }
     return sum;

@@ -119,9 +119,16 @@ bool GameConfig::NoADS() const {
 }
 
 bool GameConfig::TryCanShowAds(std::string& reason) const {
-    if (NoADS()) return reason = "NoAds purchased", false;
-    if (Subscription_VipClub::IsActive()) return reason = "VIP subscription active", false;
-    return reason = "Allowed", true;
+    if (NoADS()) {
+        reason = "NoAds purchased";
+        return false;
+    }
+    if (Subscription_VipClub::IsActive()) {
+        reason = "VIP subscription active";
+        return false;
+    }
+    reason = "Allowed";
+    return true;
 }
 
 std::string GameConfig::FormatNumber(int64_t number) {

@@ -114,7 +114,10 @@ void HumanoidWeaponsController::Attach() {
     Ref<Weapon> weapon = Context.Weapon;
     if (!weapon->WeaponOnStand) {
         Ref<SceneObject> left, right;
-        if (Context.Sokets) left = Context.Sokets->LeftHandPoint, right = Context.Sokets->RightHandPoint;
+        if (Context.Sokets) {
+            left = Context.Sokets->LeftHandPoint;
+            right = Context.Sokets->RightHandPoint;
+        }
         if (weapon->LeftHanded) ik.PlaceInToLeftHand(&weapon->Obj(), left);
         else ik.PlaceInToRightHand(&weapon->Obj(), right);
         if (left) ik.SetLeftFingerPose(left->GetComponent<FingerPose>());

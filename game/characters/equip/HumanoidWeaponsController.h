@@ -48,7 +48,10 @@ public:
     void StartWeaponTransition();
     void EndWeaponTransition();
     void DisableWantsIK() { WantsLeftIK = WantsRightIK = false; }
-    void RestoreWantsIK() { WantsLeftIK = _canUseLeftHand, WantsRightIK = _canUseRightHand; }
+    void RestoreWantsIK() {
+        WantsLeftIK = _canUseLeftHand;
+        WantsRightIK = _canUseRightHand;
+    }
     AimPoseOffsetData GetWeaponAimOffset() const;
 
     bool CanReload() const;

@@ -50,7 +50,8 @@ Routine CanvasGroupFader::Fade(bool in, float time, float delay, bool activeCont
         SetAlpha(MoveToward(Target->Alpha, end, speed * Time::RealDelta));
         co_await NextFrame{};
     }
-    (in ? ShowEndEvent : HideEndEvent).Invoke();
+    if (in) ShowEndEvent.Invoke();
+    else HideEndEvent.Invoke();
     if (activeControl && !in && Target) Target->Obj().SetActive(false);
 }
 
@@ -60,7 +61,8 @@ void CanvasGroupFader::Force(bool shown) {
     SetAlpha(shown ? 1 : 0);
     IsShowed = _isShowingState = shown;
     if (ObjectActiveControl) Obj().SetActive(shown);
-    (shown ? ShowEndEvent : HideEndEvent).Invoke();
+    if (shown) ShowEndEvent.Invoke();
+    else HideEndEvent.Invoke();
 }
 
 // ---- Life

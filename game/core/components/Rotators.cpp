@@ -54,5 +54,6 @@ Routine Openable::Move(float target) {
         Obj().SetLocalRotation(_closed.Rotation * Euler(OpenTurn * way));
         co_await NextFrame{};
     }
-    (target > 0 ? OpenedEvent : ClosedEvent).Invoke();
+    if (target > 0) OpenedEvent.Invoke();
+    else ClosedEvent.Invoke();
 }

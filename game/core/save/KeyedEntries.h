@@ -14,7 +14,10 @@ template <class T>
 bool StoreEntry(std::vector<T>& entries, std::string T::*key, T entry) {
     if ((entry.*key).empty()) return false;
     for (T& known : entries)
-        if (known.*key == entry.*key) return known = std::move(entry), true;
+        if (known.*key == entry.*key) {
+            known = std::move(entry);
+            return true;
+        }
     entries.push_back(std::move(entry));
     return false;
 }

@@ -12,7 +12,10 @@ public:
     void Play();  // from 0; nothing while it runs
     void GoOn() { _state = States::Playing; }
     void Stop() { _state = States::Stopped; }
-    void Reset() { _time = 0, _state = States::Idle; }
+    void Reset() {
+        _time = 0;
+        _state = States::Idle;
+    }
 
     void OnFrame() override {
         if (_state == States::Playing) _time += Time::RealDelta;

@@ -152,7 +152,10 @@ private:
         if (IsHidden(at + a.Normal * kFront, a.Normal)) return;
         auto pair = std::minmax(a.Mesh, b.Mesh);
         auto [place, isNew] = _found.try_emplace(pair, Flicker{pair.first, pair.second, at, 0});
-        if (area > _worst[pair]) _worst[pair] = area, place->second.At = at;
+        if (area > _worst[pair]) {
+            _worst[pair] = area;
+            place->second.At = at;
+        }
         place->second.Area += area;
     }
 
@@ -171,7 +174,10 @@ private:
             for (size_t k = 0; k < 3 && isIn; ++k)
                 isIn = Dot(Cross(face.Corners[(k + 1) % 3] - face.Corners[k], hit - face.Corners[k]),
                            face.Normal) >= 0;
-            if (isIn) nearest = far, isInside = slope > 0;
+            if (isIn) {
+                nearest = far;
+                isInside = slope > 0;
+            }
         }
         return isInside;
     }

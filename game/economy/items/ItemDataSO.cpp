@@ -24,15 +24,18 @@ static void Expect(const StaticParameter& parameter, StaticParameter::ValueTypes
 }
 template <>
 int StaticParameter::GetValue<int>() const {
-    return Expect(*this, ValueTypes::Int), ValueI;
+    Expect(*this, ValueTypes::Int);
+    return ValueI;
 }
 template <>
 float StaticParameter::GetValue<float>() const {
-    return Expect(*this, ValueTypes::Float), ValueF;
+    Expect(*this, ValueTypes::Float);
+    return ValueF;
 }
 template <>
 std::string StaticParameter::GetValue<std::string>() const {
-    return Expect(*this, ValueTypes::String), ValueS;
+    Expect(*this, ValueTypes::String);
+    return ValueS;
 }
 
 // ---- Rarities

@@ -9,5 +9,6 @@ void HelicopterTrigger::OnFrame() {
     bool isInside = Length(Target->Position() - Obj().Position()) < Radius;
     if (_isInside == isInside) return;
     _isInside = isInside;
-    (isInside ? OnEnterEvent : OnExitEvent).Invoke();
+    if (isInside) OnEnterEvent.Invoke();
+    else OnExitEvent.Invoke();
 }

@@ -76,8 +76,14 @@ Ref<HumanoidBot> HBotReplacer::ReplaceByIndex(int index, bool configurate) {
     return Replace(BotSet->Prefabs[size_t(index)], configurate);
 }
 Ref<HumanoidBot> HBotReplacer::Replace(Ref<Prefab> bot, bool configurate) {
-    if (!Handler) return LogError(*this, "HBotHandler is null"), nullptr;
-    if (!bot) return LogError(*this, "HumanoidBot prefab is null"), nullptr;
+    if (!Handler) {
+        LogError(*this, "HBotHandler is null");
+        return nullptr;
+    }
+    if (!bot) {
+        LogError(*this, "HumanoidBot prefab is null");
+        return nullptr;
+    }
     Pose place = Handler->Target ? Handler->Target->Obj().Pose() : Handler->Obj().Pose();
     if (Handler->Target) World::Destroy(Handler->Target->Obj());
     Ref<HumanoidBot> created = bot->Instantiate(place.Position, place.Rotation).GetComponent<HumanoidBot>();

@@ -45,7 +45,10 @@ public:
     // The last `slowAngle` degrees are turned ever slower.
     static float GetTargetRotateSpeed(float angle, float maxSpeed, float minSpeed, float slowAngle);
 
-    void OnFrame() override { UpdateTurn(), UpdateDrive(); }
+    void OnFrame() override {
+        UpdateTurn();
+        UpdateDrive();
+    }
 
 private:
     struct DriveCommand {

@@ -90,7 +90,10 @@ Ref<Module> ModulesGenerator::Make(const Choice& choice) {
 
 // ---- Exchanged
 bool ModulesGenerator::MayReplace(const Ref<Module>& module) const {
-    if (IsPlaying()) return LogError("Replace only in edit mode"), false;
+    if (IsPlaying()) {
+        LogError("Replace only in edit mode");
+        return false;
+    }
     return module && Controller && module->Obj().Parent() == &Controller->Obj();
 }
 
@@ -135,7 +138,10 @@ void ModulesGenerator::Clear() {
     auto chain = Controller->InitialModules();
     for (auto module = chain.rbegin(); module != chain.rend(); ++module) {
         if (!IsPlaying()) World::Discard((*module)->Obj());
-        else Controller->Unregister(*module), World::Destroy((*module)->Obj());
+        else {
+            Controller->Unregister(*module);
+            World::Destroy((*module)->Obj());
+        }
     }
 }
 

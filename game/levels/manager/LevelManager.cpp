@@ -59,7 +59,8 @@ void LevelManager::LevelEnd(bool isWon) {
     if (std::exchange(_endCalled, true)) return LogInfo(*this, "Please, stop calling end");
     StopLevelTimer();
     CollectRewards(isWon);
-    isWon ? OnCompleteLevel() : OnFailLevel();
+    if (isWon) OnCompleteLevel();
+    else OnFailLevel();
     _state = States::End;
 }
 
@@ -121,5 +122,6 @@ void LevelManager::LoadNext() {
     }
     TryApplyCompleteLevel();
     Ref<LevelInfoSO> next = LocationsService::GetCurrentLevel(MissionController::Selected);
-    next ? LoadLevel(next->SceneName) : ExitToMenu();
+    if (next) LoadLevel(next->SceneName);
+    else ExitToMenu();
 }

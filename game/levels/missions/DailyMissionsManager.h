@@ -32,7 +32,10 @@ public:
     const DailyMissionEntry& GetData() const { return _data; }
 
     bool AddProgress(int value);  // true when that completed it
-    void ResetProgress() { _data.Progress = 0, _data.IsTaken = false; }
+    void ResetProgress() {
+        _data.Progress = 0;
+        _data.IsTaken = false;
+    }
     void SetTaken() { _data.IsTaken = true; }
 
 private:

@@ -29,7 +29,9 @@ void OpenableDoor::OnFrame() {
     _openValue = MoveToward(_openValue, _isOpen, seconds > 0 ? Time::Delta / seconds : 1);
     float shown = std::clamp(UseOpenCurve ? OpenCurve.At(_openValue) : _openValue, 0.f, 1.f);
     Vec3 turn = _originalRotation;
-    (Axis == AxisType::X ? turn.x : Axis == AxisType::Y ? turn.y : turn.z) += OpenAngle * shown;
+    if (Axis == AxisType::X) turn.x += OpenAngle * shown;
+    if (Axis == AxisType::Y) turn.y += OpenAngle * shown;
+    if (Axis == AxisType::Z) turn.z += OpenAngle * shown;
     Door->SetLocalRotation(Euler(turn));
 }
 

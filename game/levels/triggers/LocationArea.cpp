@@ -47,5 +47,6 @@ void LocationAreaController::OnFrame() {
     if (_isContained == isContained) return;
     _isContained = isContained;
     ContainedStateUpdateEvent.Invoke(isContained);
-    (isContained ? EnterEvent : ExitEvent).Invoke();
+    if (isContained) EnterEvent.Invoke();
+    else ExitEvent.Invoke();
 }

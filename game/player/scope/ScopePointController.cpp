@@ -27,8 +27,10 @@ static constexpr double kLongestGetUp = 3.5;  // seconds
 static void ShowScreen(bool shown) {
     auto screen = World::Find<IPlayerScreen>();
     if (!screen) return;
-    shown ? screen->ShowControlls() : screen->HideControlls();
-    shown ? screen->ShowStates() : screen->HideStates();
+    if (shown) screen->ShowControlls();
+    else screen->HideControlls();
+    if (shown) screen->ShowStates();
+    else screen->HideStates();
 }
 
 // ---- Down

@@ -20,13 +20,15 @@ void SelectableAttackTarget::OnRemoved() {
 
 void SelectableAttackTarget::SetSelected(bool selected) {
     IsSelected = selected;
-    (selected ? SelectedEvent : DeselectedEvent).Invoke();
+    if (selected) SelectedEvent.Invoke();
+    else DeselectedEvent.Invoke();
     ChangeSelectionEvent.Invoke(selected);
 }
 void SelectableAttackTarget::SetMarked(bool marked) {
     _isMarked = marked;
     ChangeMarkedEvent.Invoke(marked);
-    (marked ? MarkEnableEvent : MarkDisableEvent).Invoke();
+    if (marked) MarkEnableEvent.Invoke();
+    else MarkDisableEvent.Invoke();
 }
 
 // ---- In the world

@@ -103,7 +103,10 @@ static const char* Spell(bool value) {
 }
 
 bool InterstitialAdsController::CanShow() const {
-    if (*Skip) return LogInfo("Skip Ads"), false;
+    if (*Skip) {
+        LogInfo("Skip Ads");
+        return false;
+    }
     if (!_inited) return false;
     std::string reason;
     int64_t now = TimeManager::TimeUtc();

@@ -66,7 +66,8 @@ public:
 
     int ViewsCount() const { return GetViewsCount(RewardKey); }
     void Configure(std::string rewardKey, int requiredViews) {
-        RewardKey = std::move(rewardKey), RequiredViews = requiredViews;
+        RewardKey = std::move(rewardKey);
+        RequiredViews = requiredViews;
     }
     bool IsCompleted() const { return ViewsCount() >= RequiredViews; }
     void ResetProgress();

@@ -80,7 +80,8 @@ void PlayerEquipmentScreen::UpdateSlots() {
 void PlayerEquipmentScreen::ShowSupplies(EquipmentSlots slot) {
     if (!_equipmentScreen) return;
     Ref<ItemDataSO> item = ItemsRepository::GetFromKey(SavedEquipment()->GetItemFromSlot(slot));
-    item ? _equipmentScreen->ShowAmmoWithItem(item) : _equipmentScreen->ShowAmmo();
+    if (item) _equipmentScreen->ShowAmmoWithItem(item);
+    else _equipmentScreen->ShowAmmo();
 }
 void PlayerEquipmentScreen::OnMainCharmSlotClick() {
     if (_equipmentScreen) _equipmentScreen->ShowCharms(EquipmentSlots::Main);

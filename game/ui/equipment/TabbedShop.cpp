@@ -163,7 +163,10 @@ void TabbedShop::OnUpgradeSelected() {
         if (self->IsLive()) self->UpdateControls();
     };
     auto onBuilt = [self, item, release](bool isBuilt, const Ref<DialogPopup>& popup) {
-        if (!isBuilt) return release(), LogError("Dialog can't load");
+        if (!isBuilt) {
+            release();
+            return LogError("Dialog can't load");
+        }
         if (!self || !self->IsLive()) return World::Destroy(popup->Obj());  // the player has left the shop
         self->_dialogInstance = popup;
         popup->Obj().GetComponent<UpgradeItemDialog>()->SetData(item);

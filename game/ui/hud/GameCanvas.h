@@ -46,8 +46,14 @@ public:
     void HideControlls() { _gameCanvas->HideControlls(); }
     void ShowStates() { _gameCanvas->ShowStates(); }  // his health
     void HideStates() { _gameCanvas->HideStates(); }
-    void Show() { ShowControlls(), ShowStates(); }
-    void Hide() { HideControlls(), HideStates(); }
+    void Show() {
+        ShowControlls();
+        ShowStates();
+    }
+    void Hide() {
+        HideControlls();
+        HideStates();
+    }
 
     void OnCreated() override;
 

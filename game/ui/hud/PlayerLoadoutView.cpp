@@ -103,7 +103,8 @@ void PlayerLoadoutView::UpdateView() {
         SetUsable(view, true);
         view.UpdateData();
         bool isEmpty = !slot.UseInventorySlot && !(view.Content && view.Content->ActiveSelf());
-        isEmpty ? view.VisualHide() : view.VisualShow();
+        if (isEmpty) view.VisualHide();
+        else view.VisualShow();
     }
 }
 

@@ -35,7 +35,8 @@ void TutorialLevel::SetTutorialState(States state) {
 }
 static void Show(const Ref<CanvasGroupFader>& view, bool shown) {
     if (view->IsShowed == shown) return;
-    shown ? view->Show() : view->Hide();
+    if (shown) view->Show();
+    else view->Hide();
 }
 void TutorialLevel::OnStateChanged() {
     if (_state == States::Grenade) return;

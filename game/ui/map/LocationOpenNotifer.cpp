@@ -71,7 +71,8 @@ void LocationOpenNotifer::Show(const OpenRequest& request, const std::vector<Ref
             return self->ShowNext();
         }
         auto dialog = popup->Obj().GetComponent<LocationOpenDialog>();
-        dialog ? dialog->Show(request, items) : popup->Show();
+        if (dialog) dialog->Show(request, items);
+        else popup->Show();
     };
     auto onHidden = [self] {
         if (self) self->ShowNext();

@@ -73,5 +73,6 @@ void MainMenuController::ShowEquipment(Ref<ItemDataSO> item) {
 }
 void MainMenuController::ShowStore(CurrencyTypes currency) {
     auto screen = StoreScreen->Obj().GetComponent<IStoreScreen>();
-    screen ? screen->ShowTab(currency) : ShowStore();
+    if (screen) screen->ShowTab(currency);
+    else ShowStore();
 }

@@ -44,7 +44,8 @@ void OfferController::OnCallOffer() {
     Ref<OfferController> self = this;
     auto onBuilt = [self](bool isBuilt, const Ref<DialogPopup>& popup) {
         if (!self) return isBuilt ? World::Destroy(popup->Obj()) : void();
-        isBuilt ? self->OnBuilt(popup) : self->ShowOfferEnd();
+        if (isBuilt) self->OnBuilt(popup);
+        else self->ShowOfferEnd();
     };
     auto onHidden = [self] {
         if (self) self->OnHidden();

@@ -17,7 +17,8 @@ void SpecialOfferDialog::SendResponse(ResponseTypes response) {
 }
 
 void SpecialOfferDialog::OnSuccess(ResponseTypes response) {
-    (response == ResponseTypes::Success ? SuccessEvent : FailureEvent).Invoke();
+    if (response == ResponseTypes::Success) SuccessEvent.Invoke();
+    else FailureEvent.Invoke();
     ResultEvent.Raise(response);
     if (response != ResponseTypes::Failure || !DontHideAfterFail) return OwnerPopup->Hide();
     if (FailureNotification) FailureNotification->Obj().SetActive(false);

@@ -24,7 +24,10 @@ public:
     void OnDrag(const PointerEvent&) override;
 
     void OnFrame() override;
-    void OnDisabled() override { _pointersOver = 0, _pointerDown = false; }
+    void OnDisabled() override {
+        _pointersOver = 0;
+        _pointerDown = false;
+    }
 
 private:
     double _clickTime = 0, _longPressTime = 0;  // when the press began

@@ -35,5 +35,6 @@ void IAPWaitLockerController::Show(const Ref<Prefab>& asset) {
 }
 void IAPWaitLockerController::Hide(bool success) {
     if (!_waitingScreenInstance) return;
-    success ? _waitingScreenInstance->HideSuccess() : _waitingScreenInstance->HideFail();
+    if (success) _waitingScreenInstance->HideSuccess();
+    else _waitingScreenInstance->HideFail();
 }

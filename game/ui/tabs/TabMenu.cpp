@@ -117,7 +117,8 @@ void TabMenu::SetShowed(int index, bool isShowed) {
     const TabEntry* entry = GetTabEntry(index);
     if (!entry) return;
     entry->Button->SetState(isShowed);
-    isShowed ? entry->Content->Show() : entry->Content->Hide();
+    if (isShowed) entry->Content->Show();
+    else entry->Content->Hide();
 }
 void TabMenu::OnTabClick(int index) {
     if (!GetTabEntry(index)) index = -1;

@@ -10,7 +10,10 @@ public:
     float LeftValue = 0, RightValue = 0;
     float Min = 0, Max = 1;
 
-    void SetRange(float min, float max) { Min = min, Max = max; }
+    void SetRange(float min, float max) {
+        Min = min;
+        Max = max;
+    }
     void SetLeftValue(float value) { LeftValue = value; }
     void SetValue(float value) { RightValue = value; }
     void ClampValues();

@@ -50,6 +50,7 @@ void ObjectsActiveStateSwitcher::SelectState(std::string name) {
 void ObjectsActiveStateSwitcher::SelectState(int index) {
     Select(*this, index, [](State& state, bool isSelected) {
         if (state.EventsEnabled)
-            (isSelected ? state.Events.CallOnActive : state.Events.CallOnDisable).Invoke();
+            if (isSelected) state.Events.CallOnActive.Invoke();
+            else state.Events.CallOnDisable.Invoke();
     });
 }

@@ -17,7 +17,10 @@ class Weapon_Grenade : public Weapon,
                        public IWeaponUserData {
     COMPONENT(Weapon_Grenade, Weapon)
 public:
-    Weapon_Grenade() { EquipType = EquipTypes::Throwing, LookOutControl = true; }
+    Weapon_Grenade() {
+        EquipType = EquipTypes::Throwing;
+        LookOutControl = true;
+    }
 
     Ref<Prefab> EjectedPrefab;    // with a Grenade
     float MaxThrowDistance = 10;  // metres along the arc

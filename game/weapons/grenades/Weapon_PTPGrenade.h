@@ -8,7 +8,10 @@
 class Weapon_PTPGrenade : public Weapon, public IWeaponActionsLocker, public IWeaponSockets {
     COMPONENT(Weapon_PTPGrenade, Weapon)
 public:
-    Weapon_PTPGrenade() { EquipType = EquipTypes::Throwing, LookOutControl = true; }
+    Weapon_PTPGrenade() {
+        EquipType = EquipTypes::Throwing;
+        LookOutControl = true;
+    }
 
     Ref<SceneObject> EjectPoint;  // where it leaves the hand
     Ref<Prefab> EjectedPrefab;    // with a PTPGrenade

@@ -17,7 +17,10 @@ public:
     bool TorqueIsLocal = false;
     bool DisableKinematic = true;
 
-    void Apply() { ApplyForce(), ApplyTorque(); }
+    void Apply() {
+        ApplyForce();
+        ApplyTorque();
+    }
     void ApplyForce();
     void ApplyTorque();
 

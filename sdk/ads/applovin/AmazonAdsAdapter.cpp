@@ -79,7 +79,10 @@ Routine AmazonAdsAdapter::Ask(AdType type, std::string adUnitId, Request request
     *succeeded = *answer && (*answer)->IsSuccess;
     if (!analytics) co_return;
     data.Time = float(Time::Real - start);
-    if (*answer && !*succeeded) data.ErrorCode = (*answer)->ErrorCode, data.ErrorMessage = (*answer)->Text;
+    if (*answer && !*succeeded) {
+        data.ErrorCode = (*answer)->ErrorCode;
+        data.ErrorMessage = (*answer)->Text;
+    }
     analytics->SendCustomAdapterAdRequest(*succeeded ? Outcomes::Success
                                           : *answer  ? Outcomes::Fail
                                                      : Outcomes::Timeout,

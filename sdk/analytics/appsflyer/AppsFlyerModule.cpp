@@ -225,7 +225,10 @@ std::string Escape(const std::string& text) {
     for (unsigned char c : text) {
         char code[4];
         if (std::isalnum(c) || c == '-' || c == '_' || c == '.' || c == '~') out += char(c);
-        else std::snprintf(code, sizeof code, "%%%02X", c), out += code;
+        else {
+            std::snprintf(code, sizeof code, "%%%02X", c);
+            out += code;
+        }
     }
     return out;
 }

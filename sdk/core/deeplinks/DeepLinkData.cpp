@@ -34,11 +34,10 @@ static int HexDigit(char c) {
 }
 static std::string Unescape(std::string_view text) {  // broken signs stay as written
     std::string out;
-    for (size_t i = 0; i < text.size(); ++i) {
-        int high = text[i] == '%' && i + 2 < text.size() ? HexDigit(text[i + 1]) : -1;
-        int low = high >= 0 ? HexDigit(text[i + 2]) : -1;
-        if (low >= 0) out += char(high * 16 + low), i += 2;
-        else out += text[i];
+    while (!text.empty()) {
+        bool isSign = text[0] == '%' && text.size() > 2 && HexDigit(text[1]) >= 0 && HexDigit(text[2]) >= 0;
+        out += isSign ? char(HexDigit(text[1]) * 16 + HexDigit(text[2])) : text[0];
+        text.remove_prefix(isSign ? 3 : 1);
     }
     return out;
 }

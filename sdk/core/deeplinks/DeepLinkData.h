@@ -26,13 +26,19 @@ public:
     }
     std::string Text() const;
 
-    void InvokeActivated() { _isActivated = true, Activated.Raise(); }
+    void InvokeActivated() {
+        _isActivated = true;
+        Activated.Raise();
+    }
     void InvokeUpdated() { Updated.Raise(); }
     void SetData(PropertyMap data) { _data = std::move(data); }
     void SetValue(std::string key, PropertyValue value) { _data.Set(std::move(key), std::move(value)); }
     void SetAndSortData(const PropertyMap&);  // by key, whatever its case; of equal ones the later wins
     void ClearData() { _data.Clear(); }
-    void Dispose() { Activated.Clear(), Updated.Clear(); }
+    void Dispose() {
+        Activated.Clear();
+        Updated.Clear();
+    }
 
 private:
     bool _isActivated = false;

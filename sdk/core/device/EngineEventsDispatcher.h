@@ -25,7 +25,9 @@ public:
     void OnFocused(bool focused) override { OnFocus.Raise(_isFocused = focused); }
     void OnDestroyed() override {
         OnDispatcherDestroy.Raise();
-        OnFocus.Clear(), OnPause.Clear(), OnDispatcherDestroy.Clear();
+        OnFocus.Clear();
+        OnPause.Clear();
+        OnDispatcherDestroy.Clear();
     }
 };
 

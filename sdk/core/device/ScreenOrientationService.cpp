@@ -11,7 +11,8 @@ static ScreenOrientation OrientationOf(int width, int height) {
 }
 
 void ScreenOrientationService::OnCreated() {
-    _screenWidth = int(Ui::Screen.x), _screenHeight = int(Ui::Screen.y);
+    _screenWidth = int(Ui::Screen.x);
+    _screenHeight = int(Ui::Screen.y);
     _currentOrientation = _platformOrientation = OrientationOf(_screenWidth, _screenHeight);
 }
 
@@ -21,7 +22,8 @@ void ScreenOrientationService::OnLateFrame() {
     auto orientation = OrientationOf(width, height);
     if (orientation != _platformOrientation)
         OnPlatformOrientationChanged.Raise(_platformOrientation = orientation);
-    _screenWidth = width, _screenHeight = height;
+    _screenWidth = width;
+    _screenHeight = height;
     if (orientation != _currentOrientation) OnOrientationChanged.Raise(_currentOrientation = orientation);
     OnScreenSizeChanged.Raise(ScreenSize());
     AspectChanged.Raise(AspectRatio());

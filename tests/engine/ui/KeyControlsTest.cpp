@@ -55,11 +55,16 @@ TEST_F(KeyControlsTest, ACapturedMouseIsAFingerThatAimsAllTheTime) {
     Show(kFight);
     Frame();
     EXPECT_EQ(Heard(), "down");
-    Input::MoveMouse({20, 0}), Frame();
-    Input::MoveMouse({5, -3}), Frame();
-    Input::Key("Mouse Left", true), Frame();
-    Input::MoveMouse({900, 0}), Frame();  // no edge stops it
-    Input::Key("Mouse Left", false), Frame();
+    Input::MoveMouse({20, 0});
+    Frame();
+    Input::MoveMouse({5, -3});
+    Frame();
+    Input::Key("Mouse Left", true);
+    Frame();
+    Input::MoveMouse({900, 0});
+    Frame();  // no edge stops it
+    Input::Key("Mouse Left", false);
+    Frame();
     EXPECT_EQ(Heard(), "(20 0) (5 -3) Fire.down (900 0) Fire.up Fire.click");
     EXPECT_EQ(Input::PointerPosition(), Middle("Fight/Fire")) << "the last finger that was put down";
 
@@ -74,21 +79,28 @@ TEST_F(KeyControlsTest, AMenuInFrontSetsTheMouseFree) {
     Frame();
     EXPECT_TRUE(Input::CapturesMouse);
     Place("+ Menu\n  UiRect\n  Canvas Order=5\n  + Box\n    UiRect Size=[200 100]\n    Image");
-    Frame(), Frame();
+    Frame();
+    Frame();
     EXPECT_FALSE(Input::CapturesMouse);
     EXPECT_EQ(Heard(), "down up");
     World::Destroy(Object("Menu"));
-    Frame(), Frame();
+    Frame();
+    Frame();
     EXPECT_TRUE(Input::CapturesMouse);
     World::Destroy(Object("Fight"));
-    Frame(), Frame();
+    Frame();
+    Frame();
     EXPECT_FALSE(Input::CapturesMouse);
 }
 
 TEST_F(KeyControlsTest, TheWheelStepsThroughButtonsThatCanBeUsed) {
     Show(kFight);
-    Frame(), Heard();
-    Press("Wheel Down"), Press("Wheel Down"), Press("Wheel Down"), Press("Wheel Up");
+    Frame();
+    Heard();
+    Press("Wheel Down");
+    Press("Wheel Down");
+    Press("Wheel Down");
+    Press("Wheel Up");
     EXPECT_EQ(Heard(), "second third first third");
     At<Button>("Fight/Slots/Second").Interactable = false;
     Press("Wheel Up");
@@ -116,10 +128,19 @@ TEST_F(KeyControlsTest, AGamepadGoesThroughAMenu) {
     Button
       Click -> Witness.Hear(shop)
 )");
-    Input::Hover({400, 590}), Frame();
-    auto press = [&](const char* key) { Press(key), Frame(); };
-    press("Pad A"), press("Pad Down"), press("Pad A"), press("Pad Right"), press("Pad A");
-    press("Pad Down"), press("Pad A");  // nothing lies there
+    Input::Hover({400, 590});
+    Frame();
+    auto press = [&](const char* key) {
+        Press(key);
+        Frame();
+    };
+    press("Pad A");
+    press("Pad Down");
+    press("Pad A");
+    press("Pad Right");
+    press("Pad A");
+    press("Pad Down");
+    press("Pad A");  // nothing lies there
     EXPECT_EQ(Heard(), "play options shop shop");
 }
 

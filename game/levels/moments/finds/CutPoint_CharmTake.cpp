@@ -27,7 +27,8 @@ bool CutPoint_CharmTake::CanGetReward() const {
 void CutPoint_CharmTake::CheckIsCharmExist() {
     _charmIsExist = !CanGetReward();
     GetShelter->Type = _charmIsExist ? Shelter::ShelterType::Empty : Shelter::ShelterType::Idle;
-    (_charmIsExist ? DisableTakeEvent : EnableTakeEvent).Invoke();
+    if (_charmIsExist) DisableTakeEvent.Invoke();
+    else EnableTakeEvent.Invoke();
     if (_charmIsExist) CharmObject->SetActive(false);
 }
 
