@@ -141,6 +141,16 @@ TEST_F(SpecialWeaponsTest, ARocketWithoutATargetEndsByItself) {
     EXPECT_FALSE(World::FindObject("ExplodingCollisionRocket"));
 }
 
+TEST_F(SpecialWeaponsTest, WhatARocketStrikesCantHideBehindWhatItCarries) {
+    auto& car = *Place("+ Car at 0 0 172 turn 17\n  BoxCollider Size=[2 2 4]\n  Board").GetComponent<Board>();
+    Place("+ Load at 0 0 172\n  BoxCollider Size=[0.2 0.2 0.2]");
+    for (int shot = 0; shot < 20; ++shot) {
+        Place<ExplodingCollisionRocket>().Obj().SetPosition({0.02f * float(shot), 0, 168});
+        Step(0.5);
+    }
+    EXPECT_EQ(car.Hits, 20);
+}
+
 TEST_F(SpecialWeaponsTest, AFlameGrowsAndBurnsByTicks) {
     auto& gun = *Place(R"(
         + Gun

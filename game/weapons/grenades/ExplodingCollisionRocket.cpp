@@ -9,6 +9,9 @@ DESCRIBE(ExplodingCollisionRocket) {
     METHODS((Explosion));
 }
 
+// Metres before what it strikes: a blast that begins inside of it would pass it by.
+static constexpr float kOffSurface = 0.05f;
+
 std::optional<Hit> ExplodingCollisionRocket::CastPath(Vec3 position, Vec3 direction, float distance,
                                                       float radius) {
     QueryFilter solid{.Layers = kRayLayers, .Triggers = false};
@@ -32,8 +35,9 @@ void ExplodingCollisionRocket::OnFixedStep() {
     Vec3 heading = Rotate(rotation, {0, 0, 1});
     float step = Speed * Time::FixedDelta;
     if (auto hit = CastPath(Obj().Position(), heading, step, CastRadius)) {
-        Obj().SetPose({hit->Point, rotation});
-        return Explosion(hit->Point, rotation);
+        Vec3 place = hit->Point + hit->Normal * kOffSurface;
+        Obj().SetPose({place, rotation});
+        return Explosion(place, rotation);
     }
     Obj().SetPose({Obj().Position() + heading * step, rotation});
     _autoExplodeTimer += Time::FixedDelta;
