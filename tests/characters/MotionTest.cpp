@@ -15,6 +15,20 @@ namespace {
 
 using MotionState = HumanoidMotion::MotionState;
 
+// How far a foot glides while it stands on the ground.
+struct Glide {
+    SceneObject &Ankle, &Toes;
+    float Longest = 0;
+    std::optional<Vec3> Stands = std::nullopt;
+
+    void Look() {
+        Vec3 toes = Toes.Position();
+        if (toes.y > 0.05f) Stands.reset();
+        else if (!Stands) Stands = toes;
+        else Longest = std::max(Longest, Length(Flat(toes - *Stands)));
+    }
+};
+
 class MotionTest : public GameTest {
 protected:
     MotionTest() {
@@ -34,6 +48,7 @@ protected:
         EXPECT_TRUE(condition());
         return float(frames) / 60;
     }
+    SceneObject& Part(std::string_view name) { return *soldier.Obj().FindBelow(name); }
     Ref<WayPoint> Point(std::string_view name) { return &At<WayPoint>(name); }
     void HoldFire(bool fire) {
         soldier.Input->SetLookOut(fire);
@@ -100,6 +115,37 @@ TEST_F(MotionTest, RunsIntoCover) {
     EXPECT_EQ(Heard(), "arrived");
     EXPECT_LT(Length(soldier.Obj().Position() - Vec3{0, 0, 12}), 0.06f);
     EXPECT_LT(Angle(soldier.Obj().Forward(), {1, 0, 0}), 0.1f);
+}
+
+// From wherever he comes, no foot that stands glides over the ground.
+TEST_F(MotionTest, HisLastStepsLeadIntoTheCover) {
+    struct {
+        const char* point;
+        Vec3 from;
+    } cases[] = {{"Standing", {0, 0, 2}},  {"Standing", {-9, 0, 12}}, {"Standing", {0, 0, 22}},
+                 {"Crouching", {6, 0, 2}}, {"Crouching", {-3, 0, 9}}, {"Crouching", {12, 0, 12}},
+                 {"Open", {-6, 0, 2}}};
+    for (auto& [point, from] : cases) {
+        cover.LeaveCoverImmediately();
+        At<NavAgent>("Soldier").Warp(from);
+        Frames(30);
+        soldier.GoTo(Point(point));
+        Until([&] { return cover.CurrentCover && cover.CurrentCover == Point(point)->ChildShelter; });
+        Glide left{Part("foot_l"), Part("toe_l")}, right{Part("foot_r"), Part("toe_r")};
+        for (int i = 0; i < 90; ++i) {
+            Frames(1);
+            left.Look();
+            right.Look();
+        }
+        EXPECT_TRUE(cover.InCover());
+        EXPECT_LT(std::max(left.Longest, right.Longest), 0.08f) << point << from.x << " " << from.z;
+    }
+}
+
+TEST_F(MotionTest, WhoIsPutBehindACoverIsSeenInItsPoseAtOnce) {
+    soldier.GoTeleport(Point("Crouching"));
+    Frames(2);
+    EXPECT_LT(Part("hips").Position().y, 0.6f);
 }
 
 TEST_F(MotionTest, RunsOnWhereHeOnlyPasses) {

@@ -168,6 +168,7 @@ void HumanoidIK::OnIkPass() {
     PlaceHand(IkGoal::LeftHand, LeftHandTarget, _leftHandWeight);
     PlaceHand(IkGoal::RightHand, RightHandTarget, _rightHandWeight);
     if (!FootIKEnabled) return;
+    if (_lastSteps.IsOn()) return TakeLastSteps();
     bool isOnTheWay = _animator->GetBool("IsMove") || _animator->GetBool("IsStopping");
     PlaceFoot(IkGoal::LeftFoot, isOnTheWay ? _animator->GetFloat("LeftFootIK") : 1, LeftFootUpOffset);
     PlaceFoot(IkGoal::RightFoot, isOnTheWay ? _animator->GetFloat("RightFootIK") : 1, RightFootUpOffset);
@@ -182,6 +183,39 @@ void HumanoidIK::PlaceHand(IkGoal hand, const Ref<SceneObject>& target, float we
         _animator->SetIkRotation(hand, place.Rotation);
     }
     _animator->SetIkWeight(hand, weight, weight);
+}
+
+// ---- Into a cover
+void HumanoidIK::StepInto(AnimatorName pose, const Pose& place, Vec3 velocity, float seconds) {
+    auto left = _animator->GoalIn(pose, IkGoal::LeftFoot), right = _animator->GoalIn(pose, IkGoal::RightFoot);
+    if (!FootIKEnabled || !left || !right) return;
+    auto onGround = [&](Pose foot) {
+        foot = place * foot;
+        auto ground =
+            Physics::Ray(foot.Position + Vec3{0, FootMaxUpOffset, 0}, {0, -1, 0}, 2 * FootMaxUpOffset,
+                         {.Layers = LayerBits(FootGroundMask), .Triggers = false});
+        if (ground) foot.Position.y += ground->Point.y - place.Position.y;
+        return foot;
+    };
+    _steppedInto = pose.Hash;
+    _lastSteps.Begin({GoalOf(IkGoal::LeftFoot), GoalOf(IkGoal::RightFoot)},
+                     {onGround(*left), onGround(*right)}, velocity, seconds);
+}
+
+void HumanoidIK::TakeLastSteps() {
+    bool isInPose = _animator->InTransition() ? _animator->Next().Is(_steppedInto)
+                                              : _animator->Current().Is(_steppedInto);
+    if (!isInPose) _lastSteps.End();  // he looks out, or runs on
+    LastSteps::Feet animated{GoalOf(IkGoal::LeftFoot), GoalOf(IkGoal::RightFoot)};
+    _lastSteps.Advance(Time::Delta, animated);
+    LastSteps::Feet feet = _lastSteps.Places(animated);
+    auto place = [&](IkGoal foot, const Pose& to) {
+        _animator->SetIkPosition(foot, to.Position);
+        _animator->SetIkRotation(foot, to.Rotation);
+        _animator->SetIkWeight(foot, 1, 1);
+    };
+    place(IkGoal::LeftFoot, feet.Left);
+    place(IkGoal::RightFoot, feet.Right);
 }
 
 // Somebody who crouches stands on the ball of one foot: its heel is up, and not in the air.

@@ -47,6 +47,14 @@ void HumanoidMotionNav::Disable() {
     if (Agent) Agent->SetEnabled(false);
 }
 
+// At an even pace, and then braking.
+float HumanoidMotionNav::SecondsToGo() const {
+    float speed = Length(Velocity()), rest = Agent ? Agent->RemainingDistance() : 0;
+    if (speed < 0.1f) return 0;
+    float braking = speed * speed / (2 * Agent->Acceleration);
+    return std::max(rest - braking, 0.f) / speed + speed / Agent->Acceleration;
+}
+
 void HumanoidMotionNav::SetMoveMode(MoveModes moveMode) {
     MoveMode = moveMode;
     if (!Agent) return;

@@ -31,6 +31,8 @@ public:
     void Enable() override;
     void Disable() override;
     Ref<WayPoint> GetCurrentTarget() const override { return _command.WayPoint; }
+    Vec3 Velocity() const override { return Agent ? Agent->Velocity() : Vec3{}; }
+    float SecondsToGo() const override;
     void SetMoveMode(MoveModes) override;
     void MoveToPoint(Ref<WayPoint>) override;
     void MoveToPoint(Vec3) override;
