@@ -61,6 +61,7 @@ Options ParseOptions(int count, const char* const* arguments) {
         else if (option == "--saves") options.Saves = value();
         else if (option == "--shot") options.Shots.push_back(ReadShot(value()));
         else if (option == "--report") options.Report = value();
+        else if (option == "--views") options.Views = value();
         else if (option == "--record") options.Record = value();
         else if (option == "--services") options.Services = value();
         else if (option == "--check") options.Check = true;
@@ -90,6 +91,7 @@ const char* DescribeOptions() {
   --saves FOLDER        where the player's files lie
   --shot SECONDS=FILE   write a picture (PNG) at that game time; may be given several times
   --report FILE         write the run's figures (JSON) at the end
+  --views FILE          write how well the fights are seen, a line each quarter of a second
   --record FILE         write every call to an outside service, a line each
   --services FILE       how outside services answer, a line each: "ads.show fail"
   --check               load all content, print every fault, and end

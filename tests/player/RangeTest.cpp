@@ -50,7 +50,7 @@ TEST_F(PlayedRangeTest, HoldingFireLeadsHimFromStandToStand) {
         FramesUntil([&] { return At<Humanoid>("Player").Obj().Position().z > 8; }, 200);
         views += At<PlayerCameraController>("Player").CurrentFollowOffset->Obj().Name + " ";
     }
-    EXPECT_EQ(views.substr(0, 27), "SitLeft Overview StayRight ");
+    EXPECT_EQ(views.substr(0, 28), "SitRight Overview StayRight ");
     Input::Key("Space", false);
 }
 

@@ -1,11 +1,13 @@
 #include "game/player/camera/ShelterCameraConfiguration.h"
 
+#include "engine/physics/Physics.h"
 #include "game/characters/Humanoid.h"
 #include "game/characters/cover/Shelter.h"
+#include "game/core/Layers.h"
 #include "game/player/camera/CameraOffsetContainer.h"
 
 DESCRIBE(ShelterCameraConfiguration) {
-    FIELDS(Owner, ApplyLocalRotation, StayLeft, StayRight, SitLeft, SitRight, Stay);
+    FIELDS(Owner, ApplyLocalRotation, StayLeft, StayRight, SitLeft, SitRight, Stay, SitLeftFree);
     METHODS(ApplyToPlayer);
 }
 
@@ -39,11 +41,21 @@ void ShelterCameraConfiguration::OnShelterEntered(Ref<SceneObject> actor) {
     if (humanoid && humanoid->ID == "Player") ApplyToPlayer();
 }
 
+// A low cover is seen over, but a car or a stack may stand beside him.
+bool ShelterCameraConfiguration::IsFreeOnTheRight() const {
+    constexpr float kEyes = 1.4f, kBeside = 1, kAhead = 3.5f;  // metres
+    return !Physics::Ray(Owner->Obj().Pose().Point({kBeside, kEyes, -kBeside}), Owner->Obj().Forward(),
+                         kBeside + kAhead,
+                         {.Layers = LayerBit(Layers::Default), .Triggers = false, .Bodies = false});
+}
+
 Ref<CameraOffsetContainer> ShelterCameraConfiguration::GetOffsetContainer() const {
     bool left = Owner->Direction == Shelter::DirectionType::Left;
     if (Owner->Direction == Shelter::DirectionType::Up) return Stay;
     if (Owner->Type == Shelter::ShelterType::Stay) return left ? StayLeft : StayRight;
-    if (Owner->Type == Shelter::ShelterType::Sit) return left ? SitLeft : SitRight;
+    if (Owner->Type != Shelter::ShelterType::Sit) return Stay;
+    if (!left) return SitRight;
+    return SitLeftFree && IsFreeOnTheRight() ? SitLeftFree : SitLeft;
     return Stay;
 }
 

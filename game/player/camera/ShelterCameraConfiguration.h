@@ -10,6 +10,7 @@ public:
     Ref<Shelter> Owner;  // else the nearest one above
     bool ApplyLocalRotation = false;
     Ref<CameraOffsetContainer> StayLeft, StayRight, SitLeft, SitRight, Stay;
+    Ref<CameraOffsetContainer> SitLeftFree;  // in place of SitLeft where nothing tall stands on the right
 
     Ref<CameraOffsetContainer> GetOffsetContainer() const;
     void ApplyToPlayer() override;
@@ -18,5 +19,6 @@ public:
 
 private:
     void OnShelterEntered(Ref<SceneObject> actor);
+    bool IsFreeOnTheRight() const;
     void TurnOffsetsToWorld();
 };

@@ -1,0 +1,88 @@
+#include "game/dev/FightViews.h"
+
+#include "engine/physics/Physics.h"
+#include "engine/render/Drawable.h"
+#include "engine/ui/Ui.h"
+#include "game/characters/body/HumanoidBody.h"
+#include "game/characters/combat/HumanoidCombatController.h"
+#include "game/characters/combat/LookOutController.h"
+#include "game/core/Layers.h"
+#include "game/enemies/soldier/HumanoidBot.h"
+#include "game/levels/fights/Sight.h"
+#include "game/player/PlayerHumanoid.h"
+#include "game/player/camera/CoverFade.h"
+
+DESCRIBE(FightViews) {}
+
+static constexpr double kEvery = 0.25;            // seconds
+static constexpr float kNear = 0.05f;             // metres from the eye to a wall
+static constexpr float kLeap = 0.35f, kSpin = 6;  // metres and degrees in one frame
+static constexpr Vec3 kHelmet{0, 0.25f, 0};       // its top, from the head
+
+void FightViews::WriteTo(const std::string& file) {
+    _file.open(file);
+    if (!_file) throw std::runtime_error(file + ": cannot be written");
+    World::Drawing().Add(this, &FightViews::Look);
+}
+void FightViews::OnDestroyed() {
+    World::Drawing().Remove(this, &FightViews::Look);
+}
+
+void FightViews::Look() {
+    Ref<PlayerHumanoid> player = PlayerHumanoid::Current();
+    if (!player || !player->IsInitialized || !Camera::Main() || Time::Delta == 0) return;
+    const Humanoid& body = *player->Controlled;
+    LookForWalls();
+    LookForJumps();
+    if (Time::Now < _nextLook || !body.IsAlive()) return;
+    _nextLook = Time::Now + kEvery;
+    LookAtFight(body);
+}
+
+// view SECONDS OUT GUARDS UPRIGHT HEIGHT HIS_X HIS_Y HIDDEN: how far he looks out; how many guards are seen,
+// and how many of them from head to foot; the parts of the picture's height that they take, together; his
+// head's place from -1 to 1; whether something stands before him.
+void FightViews::LookAtFight(const Humanoid& player) {
+    const Camera& camera = *Camera::Main();
+    int guards = 0, upright = 0;
+    float height = 0;
+    for (const Ref<HumanoidBot>& bot : World::FindAll<HumanoidBot>()) {
+        const HumanoidBody& body = *bot->Controlled->Body;
+        Vec3 helmet = body.Head->Pose().Point(kHelmet);
+        if (!bot->Controlled->IsAlive() || !Sight::Sees(helmet)) continue;
+        Vec3 lowest = helmet;
+        for (const Ref<SceneObject>& part : {body.SpineMid, body.Hips, body.FootLeft})
+            if (Sight::Sees(part->Position())) lowest = part->Position();
+        ++guards;
+        upright += lowest == body.FootLeft->Position();
+        height += std::fabs(camera.ToScreen(helmet).y - camera.ToScreen(lowest).y) / Ui::Screen.y;
+    }
+    Vec3 head = player.Body->Head->Position(), seen = camera.ToScreen(head);
+    bool isHidden = !Sight::Sees(head) && !Sight::Sees(player.Body->SpineMid->Position());
+    _file << Format("view {0} {1} {2} {3} {4} {5} {6} {7}\n", Time::Now,
+                    player.CombatController->LookOut->LookOutValue, guards, upright, height,
+                    seen.x / Ui::Screen.x * 2 - 1, seen.y / Ui::Screen.y * 2 - 1, int(isHidden));
+}
+
+// wall SECONDS OBJECT: the eye is in it, or all but
+void FightViews::LookForWalls() {
+    if (Time::Now < _nextWall) return;
+    constexpr uint32_t kWalls = LayerBit(Layers::Default) | LayerBit(Layers::Ground);
+    auto near = Physics::Overlap(Camera::Main()->Obj().Position(), kNear, {.Layers = kWalls, .Triggers = false});
+    std::erase_if(near, [](const Collider* it) { return bool(CoverFade::FindFading(*it)); });
+    if (near.empty()) return;
+    _nextWall = Time::Now + kEvery;
+    _file << Format("wall {0} {1}\n", Time::Now, near.front()->Obj().Path());
+}
+
+// jump SECONDS METRES DEGREES: what the eye did in one frame, and not in the one before
+void FightViews::LookForJumps() {
+    Pose eye = Camera::Main()->Obj().Pose();
+    Vec3 way = _lastEye ? eye.Position - _lastEye->Position : Vec3{};
+    float leap = Length(way - _lastWay), spin = _lastEye ? Angle(eye.Rotation, _lastEye->Rotation) : 0;
+    _lastEye = eye;
+    _lastWay = way;
+    if (Time::Now < _nextJump || (leap < kLeap && spin < kSpin)) return;
+    _nextJump = Time::Now + kEvery;
+    _file << Format("jump {0} {1} {2}\n", Time::Now, leap, spin);
+}

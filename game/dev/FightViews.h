@@ -1,0 +1,26 @@
+// Writes how well a level's fights are seen: a line for each quarter of a second in which he looks out, and
+// one for each fault of the camera. tools/gallery finds each level's best moment in it.
+#pragma once
+#include <fstream>
+
+class Humanoid;
+
+class FightViews : public Component {
+    COMPONENT(FightViews, Component)
+public:
+    void WriteTo(const std::string& file);  // throws std::runtime_error when that can't be
+
+    void OnDestroyed() override;
+
+private:
+    void Look();
+    void LookAtFight(const Humanoid& player);
+    void LookForJumps();
+    void LookForWalls();
+
+    std::ofstream _file;
+    double _nextLook = 0;
+    std::optional<Pose> _lastEye;
+    Vec3 _lastWay;  // that the eye went in the last frame
+    double _nextWall = 0, _nextJump = 0;
+};
