@@ -4,7 +4,7 @@
 #include "game/levels/fights/FightRoute.h"
 
 DESCRIBE(Fight) {
-    FIELDS(Shelter, RestAfter, SetOutEvent, BeginEvent, WonEvent);
+    FIELDS(Shelter, ShelterCamera, RestAfter, SetOutEvent, BeginEvent, WonEvent);
 }
 
 // Guns fire after a frame's questions: what they shoot to pieces is asked once more before it goes.

@@ -10,10 +10,10 @@ DESCRIBE(FightRoute) {
 }
 
 void FightRoute::OnCreated() {
-    if (!ShelterCamera) return;
     for (const Ref<Fight>& fight : Obj().GetComponentsInChildren<Fight>()) {
         auto shelter = fight->Shelter->Obj().GetComponentInChildren<Shelter>();
-        if (!shelter->CameraConfig) ShelterCamera->Instantiate(&shelter->Obj());
+        const Ref<Prefab>& camera = fight->ShelterCamera ? fight->ShelterCamera : ShelterCamera;
+        if (camera && !shelter->CameraConfig) camera->Instantiate(&shelter->Obj());
     }
 }
 
