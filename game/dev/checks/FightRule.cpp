@@ -81,6 +81,7 @@ public:
         auto waves = fight.Obj().GetComponentsInChildren<GuardWave>(Inactive::Include);
         if (!waves.empty() && !own->Obj().Path().starts_with("/Scenery/"))
             return Say("{0} lies outside of /Scenery", own->Obj().Path());
+        _camera = MakeCamera(fight.ShelterCamera ? fight.ShelterCamera->AssetPath : "levels/shelter_camera");
         Body hidden = Place(_figure.Pose(*own, false), own->Obj().Pose());
         for (const Ref<GuardWave>& wave : waves) CheckWave(*wave, *own, hidden);
     }
@@ -91,6 +92,9 @@ private:
     template <class... A>
     void Say(std::string_view text, const A&... values) {
         LogError("scenes/{0}.scene: {1}: {2}", _scene, _name, Format(text, values...));
+    }
+    static Ref<ShelterCameraConfiguration> MakeCamera(const std::string& prefab) {
+        return Content::Find<Prefab>(prefab)->Instantiate().GetComponent<ShelterCameraConfiguration>();
     }
     static const Shelter* ShelterOf(const Ref<WayPoint>& point) {
         return point ? point->Obj().GetComponentInChildren<Shelter>(Inactive::Include).Get() : nullptr;
@@ -174,9 +178,7 @@ private:
 
     std::string _scene, _name;
     Figure _figure;
-    Ref<ShelterCameraConfiguration> _camera = Content::Find<Prefab>("levels/shelter_camera")
-                                                  ->Instantiate()
-                                                  .GetComponent<ShelterCameraConfiguration>();
+    Ref<ShelterCameraConfiguration> _camera;
 };
 
 // On the mesh of the scene's scenery.
