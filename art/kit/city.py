@@ -471,6 +471,16 @@ def lever_post():
     return p
 
 
+def switch_post():
+    """What carries a large switch in a hall; the switch hangs before it at 1.7 metres."""
+    p = Piece('switch_post', .4, surface='metal')
+    p.add(box((0, .04, 0), (.6, .08, .6), 'gunmetal', .022), box((0, 1.25, 0), (.20, 2.5, .20), 'yellow', .022),
+          box((0, 1.7, .09), (.92, 1.24, .06), 'slate_dark', .022))
+    for y in (.45, .85):
+        p.add(box((0, y, 0), (.21, .18, .21), 'black'))
+    return p.solid((0, 1.25, 0), (.24, 2.5, .24)).solid((0, 1.7, .09), (.92, 1.24, .06))
+
+
 def lever_arm():
     p = Piece('lever_arm', .3)
     p.add(rod((0, 0, 0), (0, .62, 0), .028, 'steel_light', 6), box((0, .66, 0), (.10, .16, .10), 'yellow', .03))
@@ -547,4 +557,4 @@ def lift_floor():
 
 ALL = (office_tall, office_dark, bank, street, fountain, jet_trough, jets, planter, kiosk, poster_pillar, city_lamp, statue, arcade,
        hall_bay, hall_end, conveyor, floor_belt, bottle_crate, bottler, pallet, water_crates, desk, archive_shelf, vault_door, cable_bridge,
-       lever_post, lever_arm, bridge_tower, far_city, lift_shaft, lift_floor)
+       lever_post, switch_post, lever_arm, bridge_tower, far_city, lift_shaft, lift_floor)
