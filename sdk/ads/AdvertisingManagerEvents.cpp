@@ -35,9 +35,8 @@ void AdvertisingManagerEvents::OnMediatorInitialized(Core::IInitializable* servi
     else Core::Velloran::Logger().LogError("Incorrect value passed to AdvertisingManagerEvents");
 }
 
-bool AdvertisingManagerEvents::IsFullScreen(AdType type) {
-    auto manager = Core::Velloran::ServiceLocator().Resolve<IAdvertisingManager>();
-    return manager && manager->IsFullScreenType(type);
+bool AdvertisingManagerEvents::IsFullScreen(AdType type) const {
+    return _manager && _manager->IsFullScreenType(type);
 }
 void AdvertisingManagerEvents::OnTryShow(IMediationAdActionParams& params) {
     AdTryShow.RaiseToAll(params);

@@ -1,6 +1,11 @@
 // Collects the events of all sources and raises them again for whoever listens to ads as a whole.
 #pragma once
 #include "sdk/ads/AdvertisingMediator.h"
+#include "sdk/core/Needed.h"
+
+namespace VelloranSDK::Module::Advertising {
+class IAdvertisingManager;
+}
 
 namespace VelloranSDK::Module::Advertising {
 
@@ -23,12 +28,14 @@ public:
 
 class AdvertisingManagerEvents final : public IAdvertisingManagerEvents, public IAdvertisingEventsCollector {
     BINDABLE(AdvertisingManagerEvents, IAdvertisingManagerEvents, IAdvertisingEventsCollector)
+    Core::Needed<IAdvertisingManager> _manager;
+
 public:
     void AddAdvertisingEventsSource(IAdvertisingSourceEvents&) override;
     void AddInitializationEvent(Core::IInitializable&) override;
 
 private:
-    static bool IsFullScreen(AdType);
+    bool IsFullScreen(AdType) const;
     void OnTryShow(IMediationAdActionParams&);
     void OnOpened(IMediationAdActionParams&);
     void OnClosed(IMediationAdActionParams&);

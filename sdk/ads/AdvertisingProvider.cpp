@@ -138,7 +138,7 @@ void BannerProvider::ShowBanner() {
     AdvertisingSourceBase* source = FindAvailable(_placement);
     if (!source) {
         if (!std::exchange(_isRetrying, true))
-            Velloran::ServiceLocator().Resolve<Core::ICoroutineRunner>()->Run(1, [this] {
+            _runner->Run(1, [this] {
                 _isRetrying = false;
                 if (_isWanted && !IsAdShowing()) ShowBanner();
             });

@@ -1,6 +1,11 @@
 // Shows one kind of ad from the first source that has one.
 #pragma once
 #include "sdk/ads/AdvertisingBlocker.h"
+#include "sdk/core/Needed.h"
+
+namespace VelloranSDK::Module::Core {
+class ICoroutineRunner;
+}
 
 namespace VelloranSDK::Module::Advertising {
 
@@ -85,6 +90,8 @@ protected:
 // A banner stays wanted until it is hidden, and comes back when something covered it.
 class BannerProvider final : public AbstractAdvertisingProvider {
     BINDABLE(BannerProvider, IAdvertisingProvider)
+    Core::Needed<Core::ICoroutineRunner> _runner;
+
 public:
     Advertising::AdType AdType() const override { return AdType::Banner; }
     void Initialize(const std::vector<std::shared_ptr<IAdvertisingMediator>>&, IAdvertisingEventsCollector&,

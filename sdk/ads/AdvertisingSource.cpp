@@ -73,7 +73,7 @@ void AdvertisingSourceBase::LoadAd() {
         return Velloran::Logger().LogInfo(std::string(ClassName()) + " LoadAd already was requested");
     Velloran::Logger().LogInfo(std::string(ClassName()) + " LoadAd requested");
     _isWaiting = true;
-    Velloran::ServiceLocator().Resolve<Core::ICoroutineRunner>()->Run(WaitForPermission());
+    _runner->Run(WaitForPermission());
 }
 
 Routine AdvertisingSourceBase::WaitForPermission() {

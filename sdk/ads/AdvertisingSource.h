@@ -4,6 +4,11 @@
 #include "engine/core/Routine.h"
 #include "sdk/ads/AdActionParams.h"
 #include "sdk/core/BindInfo.h"
+#include "sdk/core/Needed.h"
+
+namespace VelloranSDK::Module::Core {
+class ICoroutineRunner;
+}
 
 namespace VelloranSDK::Module::Advertising {
 
@@ -63,6 +68,8 @@ private:
 };
 
 class AdvertisingSourceBase : public eng::Object {
+    Core::Needed<Core::ICoroutineRunner> _runner;
+
 public:
     explicit AdvertisingSourceBase(std::unique_ptr<AdvertisingSourceEventsDispatcher> events)
         : _events(std::move(events)) {}

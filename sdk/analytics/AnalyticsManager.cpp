@@ -12,17 +12,16 @@ DESCRIBE(AnalyticsSettings) {
 }
 
 Routine AnalyticsManager::StartServices() {
-    Core::ServiceLocator& locator = Velloran::ServiceLocator();
-    auto settings = locator.Resolve<IAnalyticsManagerSettings>();
+    auto settings = _settings.Get();
     Services services(settings->Services.begin(), settings->Services.end());
-    if (auto observer = locator.Resolve<Core::IInitObserver>())
+    if (auto observer = _observer.Get())
         for (auto& service : settings->Services)
             observer->SubscribeToInitializer(*service, Core::ModuleType::Analytics, service->ServiceName());
     co_await Initialize(services, settings->IsTrackingEnabled);
 }
 
 void AnalyticsManager::BeforeInitializationCallback(Core::InitializationStatus) {
-    if (auto user = Velloran::ServiceLocator().Resolve<IUserAnalyticsService>()) user->SendUserInfo();
+    if (_user) _user->SendUserInfo();
 }
 
 namespace {

@@ -1,8 +1,16 @@
 // Starts all analytics services with the SDK.
 #pragma once
 #include "sdk/analytics/AnalyticsService.h"
+#include "sdk/core/Needed.h"
 #include "sdk/core/settings/SettingsScriptable.h"
 #include "sdk/core/startup/ServicesInitializer.h"
+
+namespace VelloranSDK::Module::Core {
+class IInitObserver;
+}
+namespace VelloranSDK::Module::Analytics {
+class IUserAnalyticsService;
+}
 
 namespace VelloranSDK::Module::Analytics {
 
@@ -37,6 +45,10 @@ public:
 
 class AnalyticsManager final : public IAnalyticsManager {
     BINDABLE(AnalyticsManager, IAnalyticsManager)
+    Core::Needed<IAnalyticsManagerSettings> _settings;
+    Core::Needed<Core::IInitObserver> _observer;
+    Core::Needed<IUserAnalyticsService> _user;
+
 public:
     eng::Routine StartServices() override;
 

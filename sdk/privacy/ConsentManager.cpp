@@ -144,8 +144,7 @@ Routine AdMobConsentManager::ShowInitialConsentForm() {
 }
 
 void AdMobConsentManager::TryShowUpdateConsentForm() {
-    if (auto runner = Velloran::ServiceLocator().Resolve<Core::ICoroutineRunner>())
-        runner->Run(ShowUpdateConsentFormEnumerator());
+    if (auto runner = _runner.Get()) runner->Run(ShowUpdateConsentFormEnumerator());
 }
 Routine AdMobConsentManager::ShowUpdateConsentFormEnumerator() {
     if (std::exchange(_isUpdateConsentFormShowing, true)) co_return;
@@ -156,21 +155,19 @@ Routine AdMobConsentManager::ShowUpdateConsentFormEnumerator() {
         co_return;
     }
     OnConsentFormShowed.RaiseToAll();
-    if (auto analytics = Velloran::ServiceLocator().Resolve<Analytics::IUserAnalyticsService>())
-        analytics->SendTryShowUpdateCmp(FormNumber());
+    if (auto analytics = _analytics.Get()) analytics->SendTryShowUpdateCmp(FormNumber());
     Show("OnCloseUpdateConsentForm", _isUpdateConsentFormShowing, false);
     while (_isUpdateConsentFormShowing) co_await NextFrame{};
 }
 
 void AdMobConsentManager::TrySendCurrentCmpInfo() {
-    if (auto utility = Velloran::ServiceLocator().Resolve<Core::AppUtility>()) {
+    if (auto utility = _utility.Get()) {
         _currentCmpFormInfo.TcfString = utility->GetCachedStringValue("IABTCF_TCString");
         _currentCmpFormInfo.AdditionalConsents = utility->GetCachedStringValue("IABTCF_AddtlConsent");
     }
     _currentCmpFormInfo.Time = float(Time::Real - _formShownAt);
     Preferences::SetInt(FormNumberKey, FormNumber() + 1);
-    if (auto analytics = Velloran::ServiceLocator().Resolve<Analytics::IUserAnalyticsService>())
-        analytics->SendCmpClosed(_currentCmpFormInfo);
+    if (auto analytics = _analytics.Get()) analytics->SendCmpClosed(_currentCmpFormInfo);
 }
 
 }  // namespace VelloranSDK::Module::PrivacyPolicy

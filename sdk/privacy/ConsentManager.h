@@ -1,12 +1,25 @@
 // Asks the consent service what the player has to be asked, and shows its form.
 #pragma once
 #include "platform/ConsentPlatform.h"
+#include "sdk/core/Needed.h"
 #include "sdk/core/abstraction/Consent.h"
+
+namespace VelloranSDK::Module::Core {
+class ICoroutineRunner;
+class AppUtility;
+}  // namespace VelloranSDK::Module::Core
+namespace VelloranSDK::Module::Analytics {
+class IUserAnalyticsService;
+}
 
 namespace VelloranSDK::Module::PrivacyPolicy {
 
 class AdMobConsentManager final : public Core::IConsentManager {
     BINDABLE(AdMobConsentManager, Core::IConsentManager)
+    Core::Needed<Core::ICoroutineRunner> _runner;
+    Core::Needed<Core::AppUtility> _utility;
+    Core::Needed<Analytics::IUserAnalyticsService> _analytics;
+
 public:
     static constexpr const char* FormNumberKey = "Velloran.Cmp.FormNum";
 

@@ -103,7 +103,7 @@ void PrivacyPolicyController::OnCreated() {
 void PrivacyPolicyController::SetScale() {
     if (!CanvasScaler) return;
     CanvasScaler->Mode = eng::CanvasScaler::Modes::ConstantFactor;
-    CanvasScaler->Factor = Velloran::ServiceLocator().Resolve<Core::ScreenUtility>()->GetScreenScale();
+    CanvasScaler->Factor = _insets->GetScreenScale();
 }
 Routine PrivacyPolicyController::FollowScreen() {
     SetScale();
@@ -120,7 +120,7 @@ void PrivacyPolicyController::OnFrame() {
 }
 
 void PrivacyPolicyController::SetTexts(PrivacyWindowView& view) {
-    auto bound = Velloran::ServiceLocator().Resolve<PrivacyPolicyTexts>();
+    auto bound = _texts.Get();
     PrivacyPolicyTexts texts = bound ? *bound : PrivacyPolicyTexts();
     view.HeaderText->Text = texts.Header;
     view.DescriptionText->Text = !_service->IsTcfGdprNeeded() ? texts.DefaultDescription
@@ -135,7 +135,7 @@ void PrivacyPolicyController::SetTexts(PrivacyWindowView& view) {
 
 void PrivacyPolicyController::UpdateView() {
     if (!SafeAreaRect || Ui::Screen.x <= 0 || Ui::Screen.y <= 0) return;
-    Core::Insets insets = Velloran::ServiceLocator().Resolve<Core::ScreenUtility>()->GetScreenInsets();
+    Core::Insets insets = _insets->GetScreenInsets();
     SafeAreaRect->AnchorMin = {std::abs(float(insets.Left) / Ui::Screen.x),
                                std::abs(float(insets.Bottom) / Ui::Screen.y)};
     SafeAreaRect->AnchorMax = {1 - std::abs(float(insets.Right) / Ui::Screen.x),

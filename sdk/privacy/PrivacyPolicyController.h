@@ -3,8 +3,13 @@
 #pragma once
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Control.h"
+#include "sdk/core/Needed.h"
 #include "sdk/core/device/ScreenOrientationService.h"
 #include "sdk/privacy/PrivacyPolicyService.h"
+
+namespace VelloranSDK::Module::Core {
+class ScreenUtility;
+}
 
 namespace VelloranSDK::Module::PrivacyPolicy {
 
@@ -23,6 +28,9 @@ public:
 
 class PrivacyPolicyController final : public eng::Component {
     COMPONENT(PrivacyPolicyController, eng::Component)
+    Core::Needed<Core::ScreenUtility> _insets;
+    Core::Needed<PrivacyPolicyTexts> _texts;
+
 public:
     eng::Ref<eng::UiRect> SafeAreaRect;
     eng::Ref<eng::CanvasScaler> CanvasScaler;

@@ -28,8 +28,7 @@ bool PrivacyPolicyService::IsTcfGdprAccepted() const {
     return Preferences::GetInt(TcfGdprKey) != 0;
 }
 bool PrivacyPolicyService::IsTcfGdprNeeded() const {
-    auto consent = Velloran::ServiceLocator().Resolve<Core::IConsentManager>();
-    return !IsTcfGdprAccepted() && consent && consent->IsUserConsentMutable();
+    return !IsTcfGdprAccepted() && _consentManager && _consentManager->IsUserConsentMutable();
 }
 void PrivacyPolicyService::AcceptPrivacyPolicy() {
     Preferences::SetInt(GdprKey, 1);
@@ -51,16 +50,13 @@ struct Pause {
 };
 
 Routine PrivacyPolicyService::InitializeGDPR() {
-    Core::ServiceLocator& locator = Velloran::ServiceLocator();
-    _consentManager = locator.Resolve<Core::IConsentManager>();
-    _webPresenter = locator.Resolve<Core::IWebPresenter>();
     if (!_consentManager) {
         co_await ShowGdpr();
         co_return;
     }
     co_await _consentManager->Initialize();
     if (_consentManager->IsUserConsentMutable())  // the form loads behind the window
-        locator.Resolve<Core::ICoroutineRunner>()->Run(_consentManager->LoadConsentForm());
+        _runner->Run(_consentManager->LoadConsentForm());
     co_await ShowGdpr();
     if (!_consentManager->IsUserConsentRequired()) co_return;
     Pause pause;
@@ -70,7 +66,7 @@ Routine PrivacyPolicyService::InitializeGDPR() {
 Routine PrivacyPolicyService::ShowGdpr() {
     if (IsGdprAccepted() && !IsTcfGdprNeeded()) co_return;
     Velloran::Logger().LogInfo("Request GDPR");
-    auto observer = Velloran::ServiceLocator().Resolve<Core::IInitObserver>();
+    auto observer = _observer.Get();
     float start = observer ? observer->CurrentTime() : 0;
     Pause pause;
     Ref<SceneObject> window;

@@ -1,9 +1,15 @@
 // Holds the SDK's start until the player has accepted the terms and answered the consent form.
 #pragma once
 #include "engine/content/Content.h"
+#include "sdk/core/Needed.h"
 #include "sdk/core/Velloran.h"
 #include "sdk/core/abstraction/Consent.h"
 #include "sdk/core/settings/SettingsScriptable.h"
+
+namespace VelloranSDK::Module::Core {
+class ICoroutineRunner;
+class IInitObserver;
+}  // namespace VelloranSDK::Module::Core
 
 namespace VelloranSDK::Module::PrivacyPolicy {
 
@@ -45,6 +51,11 @@ public:
 
 class PrivacyPolicyService final : public IPrivacyPolicyService {
     BINDABLE(PrivacyPolicyService, IPrivacyPolicyService)
+    Core::Needed<Core::IConsentManager> _consentManager;
+    Core::Needed<Core::IWebPresenter> _webPresenter;
+    Core::Needed<Core::ICoroutineRunner> _runner;
+    Core::Needed<Core::IInitObserver> _observer;
+
 public:
     static constexpr const char *GdprKey = "VelloranGDPR", *TcfGdprKey = "VelloranTcfGDPR";
     const std::string& PrivacyPolicyLink() const override;
@@ -60,8 +71,6 @@ public:
 
 private:
     eng::Routine ShowGdpr();
-    std::shared_ptr<Core::IConsentManager> _consentManager;  // may be missing
-    std::shared_ptr<Core::IWebPresenter> _webPresenter;
 };
 
 // The game's door to all this. Safe to call at any time.

@@ -10,8 +10,7 @@ using Core::Velloran;
 DESCRIBE(InAppWebPresenter) {}
 
 void InAppWebPresenter::OnStarted() {
-    if (auto screen = Velloran::ServiceLocator().Resolve<Core::IScreenOrientationService>())
-        screen->OnScreenSizeChanged.Add(this, [this](Vec2) { Arrange(); });
+    if (_orientation) _orientation->OnScreenSizeChanged.Add(this, [this](Vec2) { Arrange(); });
 }
 
 void InAppWebPresenter::Show(const std::string& url) {
@@ -31,7 +30,7 @@ void InAppWebPresenter::Show(const std::string& url) {
 }
 void InAppWebPresenter::Arrange() {
     if (!_page) return;
-    Core::Insets bars = Velloran::ServiceLocator().Resolve<Core::ScreenUtility>()->GetSystemBarsInsets();
+    Core::Insets bars = _screen->GetSystemBarsInsets();
     _page->SetInsets(bars.Left, bars.Top, bars.Right, bars.Bottom);
 }
 

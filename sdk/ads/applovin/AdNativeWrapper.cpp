@@ -27,8 +27,8 @@ static Formats FormatOf(AdType type) {
 
 AdNativeWrapper::AdNativeWrapper() {
     Native::Get().SetLoggerEnabled(Velloran::Settings().LoggingSettings.IsExternalSdkInfoLogEnabled());
-    if (auto status = Velloran::ServiceLocator().Resolve<Core::IRemoteConfigStatus>())
-        status->StatusChanged.Add(this, [this](Core::RemoteConfigStatus now) {
+    if (_remoteStatus)
+        _remoteStatus->StatusChanged.Add(this, [this](Core::RemoteConfigStatus now) {
             if (now == Core::RemoteConfigStatus::Remotes || now == Core::RemoteConfigStatus::Cached)
                 SendSettingsToNative();
         });
@@ -101,10 +101,10 @@ void AdNativeWrapper::OnAdInfoJson(const std::string& json) {
     bool isKnown = type == "interstitial" || type == "rewarded";
     if (info.AdUnitId.find_first_not_of(' ') == info.AdUnitId.npos || !isKnown) return;
     Ref<AdNativeWrapper> self = this;
-    Velloran::ServiceLocator().Resolve<Core::IMainThreadDispatcher>()->Enqueue([self, info, type] {
-        if (self)
-            (type == "rewarded" ? self->RewardedAdAutoClosed : self->InterstitialAdAutoClosed)
-                .RaiseToAll(info);
+    _mainThread->Enqueue([self, info, type] {
+        if (!self) return;
+        if (type == "rewarded") self->RewardedAdAutoClosed.RaiseToAll(info);
+        else self->InterstitialAdAutoClosed.RaiseToAll(info);
     });
 }
 

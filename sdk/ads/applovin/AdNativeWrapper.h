@@ -5,12 +5,20 @@
 
 #include "platform/Mediation.h"
 #include "sdk/ads/applovin/AppLovinSettings.h"
+#include "sdk/core/Needed.h"
 #include "sdk/core/abstraction/RemoteValues.h"
+
+namespace VelloranSDK::Module::Core {
+class IMainThreadDispatcher;
+}
 
 namespace VelloranSDK::Module::AppLovin {
 
 class AdNativeWrapper final : public eng::Object {
     BINDABLE(AdNativeWrapper)
+    Core::Needed<Core::IRemoteConfigStatus> _remoteStatus;
+    Core::Needed<Core::IMainThreadDispatcher> _mainThread;
+
 public:
     AdNativeWrapper();
     eng::Event<const platform::MaxAdInfo&> InterstitialAdAutoClosed, RewardedAdAutoClosed;

@@ -49,7 +49,7 @@ Routine AmazonAdsAdapter::Ask(AdType type, std::string adUnitId, Request request
     std::string label = NameOf(type) + request.Name;
     Velloran::Logger().LogInfo("AmazonAdsAdapter: Start " + label + " request");
     double start = Time::Real;
-    auto analytics = Velloran::ServiceLocator().Resolve<Analytics::IMediationAnalyticsService>();
+    auto analytics = _analytics.Get();
     Analytics::ICustomAdapterRequestAdData data{
         .Mediation = "AppLovin", .Adapter = "Amazon Ad Marketplace", .AdType = type};
     if (!request.Name.empty()) data.Data.Add("type", request.Name);

@@ -1,11 +1,14 @@
 #pragma once
 #include "sdk/ads/applovin/AppLovinModule.h"
 #include "sdk/analytics/areas/MediationAnalytics.h"
+#include "sdk/core/Needed.h"
 
 namespace VelloranSDK::Module::AppLovin {
 
 // Hands the bid of that market, or its refusal, to the mediation.
 class AmazonAdsAdapter final : public eng::Object, public IAppLovinCustomAdapter {
+    Core::Needed<Analytics::IMediationAnalyticsService> _analytics;
+
 public:
     static constexpr double BannerRequestTimeout = 10, InterRequestTimeout = 15, RewardRequestTimeout = 15;
     void Initialize() override;

@@ -56,8 +56,7 @@ void AppLovinAbTestHandler::SetAbTestInfoIfNeeded(const std::string& adUnitId, c
                 adUnitId + ". OldValue: " + known->second + ". New Value: " + testName);
         return;
     }
-    if (auto tests = Velloran::ServiceLocator().Resolve<Analytics::IAbTestsAnalyticsService>())
-        tests->SetAbProperties("AL", {{adUnitId + "_TestName", testName}});
+    if (_analytics) _analytics->SetAbProperties("AL", {{adUnitId + "_TestName", testName}});
 }
 
 // ---- The mediator
@@ -70,13 +69,12 @@ void AppLovinAdvertisingMediatorImplementor::Initialize(bool isTrackingEnabled) 
     for (auto& adapter : CustomAdapters) adapter->Initialize();
     auto& max = Max::Get();
     max.Started.Add(this, &AppLovinAdvertisingMediatorImplementor::OnStarted);
-    Core::ServiceLocator& locator = Velloran::ServiceLocator();
     bool logs = Velloran::Settings().LoggingSettings.IsExternalSdkInfoLogEnabled();
     max.SetVerboseLogging(logs);
     if (!logs) max.SetExtraParameter("disable_all_logs", "true");
     PassConsent();
-    if (auto consent = locator.Resolve<Core::IConsentManager>())
-        consent->OnConsentStatusUpdate.Add(this, &AppLovinAdvertisingMediatorImplementor::PassConsent);
+    if (_consent)
+        _consent->OnConsentStatusUpdate.Add(this, &AppLovinAdvertisingMediatorImplementor::PassConsent);
     max.SetDoNotSell(false);
     max.SetCreativeDebuggerEnabled(false);
     PassUserId();
@@ -87,7 +85,7 @@ void AppLovinAdvertisingMediatorImplementor::Initialize(bool isTrackingEnabled) 
         if (module && Advertising::AdvertisingSettings::Instance().IsAdTypeEnabled(type))
             units.push_back(module->AndroidModuleId);
     }
-    if (auto adapter = locator.Resolve<FacebookAdsAdapterWrapper>()) {
+    if (auto adapter = _facebook.Get()) {
         adapter->SetDataProcessingOptions();
         adapter->Initialize();
     } else {
@@ -102,8 +100,7 @@ void AppLovinAdvertisingMediatorImplementor::Initialize(bool isTrackingEnabled) 
 // Where the player has to be asked, the consent form tells the mediation itself; while nobody knows whether
 // he has to be, nothing is said for him.
 void AppLovinAdvertisingMediatorImplementor::PassConsent() {
-    auto consent = Velloran::ServiceLocator().Resolve<Core::IConsentManager>();
-    if (!consent || consent->IsUserConsentNotRequired()) Max::Get().SetHasUserConsent(true);
+    if (!_consent || _consent->IsUserConsentNotRequired()) Max::Get().SetHasUserConsent(true);
 }
 
 void AppLovinAdvertisingMediatorImplementor::PassUserId() {

@@ -2,6 +2,18 @@
 #pragma once
 #include "sdk/ads/AdvertisingMediator.h"
 #include "sdk/ads/applovin/AppLovinSources.h"
+#include "sdk/core/Needed.h"
+
+namespace VelloranSDK::Module::Core {
+class IConsentManager;
+}
+namespace VelloranSDK::Module::AppLovin {
+class FacebookAdsAdapterWrapper;
+}
+
+namespace VelloranSDK::Module::Analytics {
+class IAbTestsAnalyticsService;
+}
 
 namespace VelloranSDK::Module::AppLovin {
 
@@ -16,6 +28,8 @@ public:
 
 // Tells analytics which variant of the mediation's tests the player is in.
 class AppLovinAbTestHandler {
+    Core::Needed<Analytics::IAbTestsAnalyticsService> _analytics;
+
 public:
     void SetAbTestInfoIfNeeded(const std::string& adUnitId, const std::string& testName);
 
@@ -25,6 +39,9 @@ private:
 
 class AppLovinAdvertisingMediatorImplementor final : public Advertising::IAdvertisingMediator {
     BINDABLE(AppLovinAdvertisingMediatorImplementor, Advertising::IAdvertisingMediator)
+    Core::Needed<Core::IConsentManager> _consent;
+    Core::Needed<FacebookAdsAdapterWrapper> _facebook;
+
 public:
     std::vector<std::shared_ptr<IAppLovinCustomAdapter>> CustomAdapters;
     AppLovinAbTestHandler AbTestHandler;

@@ -115,14 +115,14 @@ void AppsFlyerDeepLinkService::OnDeepLinkReceived(platform::DeepLinkResult link)
         data.Merge(inner, true);
     }
     if (!link.IsDeferred) return ActivateDeepLink(RecordOfDirectLink(data), data, false, true);
-    auto tracking = _locator.Resolve<Core::IAttService>();
+    auto tracking = _tracking.Get();
     _install.IsCanBeUpdated = !tracking || tracking->IsTrackingEnabled();
     ActivateDeepLink(_install, data, false, !_install.IsCanBeUpdated);
 }
 
 // The link that started the game is told by its address; each other one came while it ran.
 AppsFlyerDeepLinkData& AppsFlyerDeepLinkService::RecordOfDirectLink(const PropertyMap& data) {
-    auto system = _locator.Resolve<Core::PlatformDeepLinkService>();
+    auto system = _system.Get();
     auto address = Core::TypedValue<std::string>(data, "link");
     if (_startup.IsActivated() || !system || !system->StartupDeepLinkData().IsActivated() || !address)
         return _foreground;
@@ -150,8 +150,7 @@ void AppsFlyerDeepLinkService::SendAnalyticsEvent(AppsFlyerDeepLinkData& record)
     if (isInstall && SaveUtility::IsSaved(CACHED_SENT_INSTALL_DATA_HASH_KEY, json)) return;
     PropertyMap properties = record.Data();
     properties.Set("deep_link_type", NameOf(record.Type));
-    if (auto analytics = _locator.Resolve<Analytics::IDeepLinkAnalyticsService>())
-        analytics->SendDeepLinkReceived("AppsFlyer", properties);
+    if (auto analytics = _analytics.Get()) analytics->SendDeepLinkReceived("AppsFlyer", properties);
     if (isInstall) SaveUtility::SaveHash(CACHED_SENT_INSTALL_DATA_HASH_KEY, json);
 }
 

@@ -2,7 +2,12 @@
 // the last one that came while it ran.
 #pragma once
 #include "sdk/analytics/appsflyer/AppsFlyerEvents.h"
+#include "sdk/core/Needed.h"
 #include "sdk/core/deeplinks/DeepLinkService.h"
+
+namespace VelloranSDK::Module::Core {
+class IAttService;
+}
 
 namespace VelloranSDK::Module::AppsFlyer {
 
@@ -24,6 +29,10 @@ public:
 
 class AppsFlyerDeepLinkService final : public Core::AbstractDeepLinkService<AppsFlyerDeepLinkData> {
     BINDABLE(AppsFlyerDeepLinkService)
+    Core::Needed<Core::IAttService> _tracking;
+    Core::Needed<Core::PlatformDeepLinkService> _system;
+    Core::Needed<Analytics::IDeepLinkAnalyticsService> _analytics;
+
 public:
     AppsFlyerDeepLinkService() : AbstractDeepLinkService(nullptr, "AppsFlyerDeepLinkService") {}
     void Initialise();

@@ -33,30 +33,27 @@ DESCRIBE(AppsFlyerAnalyticsOverridesSettings) {
 // ---- The service
 void AppsFlyerAnalyticsService::PreInitialize() {
     Velloran::Logger().LogInfo("[AppsFlyer] PreInitialize AppsFlyer");
-    Core::ServiceLocator& locator = Velloran::ServiceLocator();
     auto& settings = AppsFlyerSettings::Instance();
     Outside().SetDebug(Velloran::Settings().LoggingSettings.IsExternalSdkInfoLogEnabled());
-    if (auto links = locator.Resolve<AppsFlyerDeepLinkService>()) {
+    if (auto links = _links.Get()) {
         links->Initialise();
         AppsFlyerEvents::SetDeepLinkService(links.get());
     }
     _listener = &AppsFlyerListener::Create();
-    _listener->RequestResponseReceived.Add(this, [](ServiceResponseData data) {
-        if (auto analytics = Velloran::ServiceLocator().Resolve<IServiceResponseAnalyticsService>())
-            analytics->SendResponseFromService(data);
+    _listener->RequestResponseReceived.Add(this, [this](ServiceResponseData data) {
+        if (_responses) _responses->SendResponseFromService(data);
     });
     Outside().Init(settings.DevKey.Android, settings.IosAppId);
     AppsFlyerEvents::SetAppsFlyerListener(_listener.Get());
     AppsFlyerEvents::InvokeInitCalled();
-    if (locator.Resolve<Core::IConsentManager>()) Outside().EnableTcfDataCollection(true);
+    if (_consent) Outside().EnableTcfDataCollection(true);
     else Outside().SetConsentNotSubjectToGdpr();
 }
 
 void AppsFlyerAnalyticsService::Initialize(bool isTrackingEnabled) {
     AbstractAnalyticsService::Initialize(isTrackingEnabled);
     Velloran::Logger().LogInfo("[AppsFlyer] Initialize AppsFlyer (StartSdk)");
-    Core::ServiceLocator& locator = Velloran::ServiceLocator();
-    auto manager = locator.Resolve<IAnalyticsManagerSettings>();
+    auto manager = _manager.Get();
     if (manager && manager->ParentSceneObject && _listener)
         _listener->Obj().SetParent(manager->ParentSceneObject.Get());
     Outside().Start();
@@ -66,11 +63,11 @@ void AppsFlyerAnalyticsService::Initialize(bool isTrackingEnabled) {
     }
     AppsFlyerEvents::InvokeStartCalled();
     InvokeOnServiceInitialized(Core::InitializationStatus::Success);
-    locator.Resolve<Core::ICoroutineRunner>()->Run(WatchAppsFlyerId());
+    _runner->Run(WatchAppsFlyerId());
 }
 
 Routine AppsFlyerAnalyticsService::WatchAppsFlyerId() {
-    auto user = Velloran::ServiceLocator().Resolve<UserInfo>();
+    auto user = _user.Get();
     if (!user) co_return;
     for (;;) {
         user->SetAppsFlyerID(GetUserId());

@@ -4,6 +4,15 @@
 #include "sdk/analytics/EventOverrides.h"
 #include "sdk/analytics/appsflyer/AppsFlyerDeepLinks.h"
 #include "sdk/analytics/areas/UserAnalytics.h"
+#include "sdk/core/Needed.h"
+
+namespace VelloranSDK::Module::Core {
+class ICoroutineRunner;
+}
+namespace VelloranSDK::Module::Analytics {
+class IServiceResponseAnalyticsService;
+struct IAnalyticsManagerSettings;
+}
 
 namespace VelloranSDK::Module::AppsFlyer {
 
@@ -44,6 +53,13 @@ struct AdRevenueData {
 
 class AppsFlyerAnalyticsService final : public Analytics::AbstractAnalyticsService {
     BINDABLE(AppsFlyerAnalyticsService, Analytics::IAnalytics)
+    Core::Needed<AppsFlyerDeepLinkService> _links;
+    Core::Needed<Analytics::IServiceResponseAnalyticsService> _responses;
+    Core::Needed<Core::IConsentManager> _consent;
+    Core::Needed<Analytics::IAnalyticsManagerSettings> _manager;
+    Core::Needed<Core::ICoroutineRunner> _runner;
+    Core::Needed<Analytics::UserInfo> _user;
+
 public:
     AppsFlyerAnalyticsService() : AbstractAnalyticsService("AppsFlyer") {}
     const char* ClassName() const override { return TypeName; }

@@ -265,8 +265,7 @@ void CrossPromoAnalyticsService::SendAdVisibilityChanged(Params params, bool isV
     for (auto& adapter : Of(params)) adapter->SendAdVisibilityChanged(params, isVisible);
 }
 void CrossPromoAnalyticsService::SendAdClicked(Params params) {
-    if (auto processor = Velloran::ServiceLocator().Resolve<ICrossPromoClickProcessor>())
-        processor->OnClick(params);
+    if (_clicks) _clicks->OnClick(params);
     for (auto& adapter : Of(params)) adapter->SendAdClicked(params);
 }
 void CrossPromoAnalyticsService::SendAdShow(Params params) {

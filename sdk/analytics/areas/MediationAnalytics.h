@@ -2,6 +2,7 @@
 #pragma once
 #include "sdk/ads/AdActionParams.h"
 #include "sdk/analytics/areas/GameEventsAnalytics.h"
+#include "sdk/core/Needed.h"
 
 namespace VelloranSDK::Module::Analytics {
 
@@ -165,6 +166,8 @@ public:
 };
 class CrossPromoAnalyticsService final : public ICrossPromoAnalyticsService {
     BINDABLE(CrossPromoAnalyticsService, ICrossPromoAnalyticsService)
+    Core::Needed<ICrossPromoClickProcessor> _clicks;
+
 public:
     void AddCrossPromoAdsAnalytics(std::shared_ptr<ICrossPromoAdsAnalytics>, AdType) override;
     void SendAdVisibilityChanged(Params, bool isVisible) override;

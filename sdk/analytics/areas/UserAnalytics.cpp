@@ -18,18 +18,23 @@ namespace VelloranSDK::Module::Analytics {
 using Core::CSharpUtility;
 using Core::Velloran;
 
+// What is told of the device.
+static const Core::Needed<Core::IScreenOrientationService> kScreen;
+static const Core::Needed<Core::IConsentManager> kConsent;
+static const Core::Needed<Core::AppUtility> kUtility;
+
 // ---- Ids
 void UserInfo::SetFirebaseID(const std::string& id) {
     if (id == _firebase) return;
     _firebase = id;
     FirebaseIDChanged.Raise(id);
-    if (auto ids = Velloran::ServiceLocator().Resolve<Core::IUserIdStorageSetter>()) ids->SetFirebaseId(id);
+    if (_ids) _ids->SetFirebaseId(id);
 }
 void UserInfo::SetAppsFlyerID(const std::string& id) {
     if (id == _appsFlyer) return;
     _appsFlyer = id;
     AppsFlyerIDChanged.Raise(id);
-    if (auto ids = Velloran::ServiceLocator().Resolve<Core::IUserIdStorageSetter>()) ids->SetAppsFlyerId(id);
+    if (_ids) _ids->SetAppsFlyerId(id);
 }
 
 // ---- The service
@@ -83,7 +88,7 @@ static PropertyMap Describe(const platform::DeviceData& data) {
     map.Add("ram_free", text(data.RamFreeSize));
     map.Add("ram_total", text(data.RamTotalSize));
 
-    auto screen = Velloran::ServiceLocator().Resolve<Core::IScreenOrientationService>();
+    auto screen = kScreen.Get();
     map.Add("screen_orientation",
             NameOf(screen ? screen->CurrentOrientation() : Core::ScreenOrientation::Unknown));
     map.Add("dpi", CSharpUtility::ToStringInvariant(platform::Device::ScreenDensity() * 160, 0, true));
@@ -105,10 +110,7 @@ static PropertyMap Describe(const platform::DeviceData& data) {
     map.Add("conn_carrier", data.ConnectionCarrierName);
     map.Add("conn_type", NameOfNetwork(platform::Device::Reachability()));
     map.Add("headphones_plugged", data.IsHeadphonesPlugged);
-    Core::ServiceLocator& locator = Velloran::ServiceLocator();
-    if (locator.Resolve<Core::IConsentManager>())
-        map.Add("is_gdpr_zone",
-                locator.Resolve<Core::AppUtility>()->GetCachedIntValue("IABTCF_gdprApplies", -1));
+    if (kConsent) map.Add("is_gdpr_zone", kUtility->GetCachedIntValue("IABTCF_gdprApplies", -1));
     map.Add("engine_version", data.EngineVersion);
     map.Add("sdk_version", Velloran::SDK_VERSION);
     map.Add("volume_music_value", CSharpUtility::ToStringInvariant(Core::SoundUtility::Volume(), 2, true));

@@ -1,8 +1,13 @@
 // Who plays on what machine: told once a run, and whenever something about the player changes.
 #pragma once
 #include "sdk/analytics/AnalyticsService.h"
+#include "sdk/core/Needed.h"
 #include "sdk/core/abstraction/Consent.h"
 #include "sdk/core/startup/InitObserver.h"
+
+namespace VelloranSDK::Module::Core {
+class IUserIdStorageSetter;
+}
 
 namespace VelloranSDK::Module::Analytics {
 
@@ -43,6 +48,8 @@ public:
 // The ids that services gave this player.
 class UserInfo final : public eng::Object {
     BINDABLE(UserInfo)
+    Core::Needed<Core::IUserIdStorageSetter> _ids;
+
 public:
     eng::Event<std::string> FirebaseIDChanged, AppsFlyerIDChanged;
     const std::string& FirebaseID() const { return _firebase; }

@@ -26,9 +26,10 @@ struct Allowed {
     bool Value = true;
 };
 static PerRun<Allowed> gAllowed;
+static const Core::Needed<Core::AppUtility> kUtility;
 
 static bool GetIsStoreAndAccessDeviceInfoAllowed() {
-    auto utility = Velloran::ServiceLocator().Resolve<Core::AppUtility>();
+    auto utility = kUtility.Get();
     if (!utility || utility->GetCachedIntValue("IABTCF_gdprApplies", -1) == 0) return true;
     std::string text = utility->GetCachedStringValue("IABTCF_TCString");
     if (text.empty()) return true;
@@ -73,8 +74,8 @@ void FirebaseAnalyticsService::OnDependencies(const std::string& status) {
 }
 void FirebaseAnalyticsService::OnInitialized() {
     AbstractAnalyticsService::OnInitialized();
-    RequestAnalyticsInstanceIdAsync([](std::string id) {
-        if (auto user = Velloran::ServiceLocator().Resolve<UserInfo>()) user->SetFirebaseID(id);
+    RequestAnalyticsInstanceIdAsync([user = _user](std::string id) {
+        if (user) user->SetFirebaseID(id);
     });
 }
 

@@ -1,6 +1,11 @@
 #pragma once
 #include "sdk/analytics/AnalyticsService.h"
 #include "sdk/analytics/EventOverrides.h"
+#include "sdk/core/Needed.h"
+
+namespace VelloranSDK::Module::Analytics {
+class UserInfo;
+}
 
 namespace VelloranSDK::Module::Firebase {
 
@@ -19,6 +24,8 @@ public:
 
 class FirebaseAnalyticsService final : public Analytics::AbstractAnalyticsService {
     BINDABLE(FirebaseAnalyticsService, Analytics::IAnalytics)
+    Core::Needed<Analytics::UserInfo> _user;
+
 public:
     FirebaseAnalyticsService() : AbstractAnalyticsService("Firebase") {}
     eng::Event<> OnFirebaseDependenciesReady;

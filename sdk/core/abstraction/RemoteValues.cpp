@@ -5,7 +5,7 @@
 namespace VelloranSDK::Module::Core {
 
 void RemoteConfigSettingsApplierBase::ApplyCurrentPlatformOverrides() {
-    if (auto values = Velloran::ServiceLocator().Resolve<IValuesGetter>()) ApplyOverrides(*values);
+    if (auto values = _values.Get()) ApplyOverrides(*values);
 }
 
 }  // namespace VelloranSDK::Module::Core

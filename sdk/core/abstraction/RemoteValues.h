@@ -3,6 +3,7 @@
 #include "engine/core/Describe.h"
 #include "engine/core/Event.h"
 #include "sdk/core/Bindable.h"
+#include "sdk/core/Needed.h"
 
 namespace VelloranSDK::Module::Core {
 
@@ -41,6 +42,8 @@ public:
 
 class RemoteConfigSettingsApplierBase : public IRemoteConfigSettingsApplier {
     BINDABLE(RemoteConfigSettingsApplierBase, IRemoteConfigSettingsApplier)
+    Needed<IValuesGetter> _values;
+
 public:
     void ApplyCurrentPlatformOverrides() override;
 
