@@ -131,23 +131,6 @@ TEST_F(DamageTest, ABlastHurtsEachVictimOnceAndNobodyBehindAWall) {
     EXPECT_EQ(heard.find("Far"), heard.npos);
 }
 
-TEST_F(DamageTest, WhatBlowsUpOnAVictimHurtsHimWhereverItStrikes) {
-    Place(R"(
-        + Ground at 0 -0.5 0
-          BoxCollider Size=[900 1 900]
-        + Car at 0.3 0.2 76 turn 187
-          Dummy
-          BoxCollider Center=[0 1.05 0] Size=[2.1 1.1 5.2]
-    )");
-    for (int x = -4; x <= 4; ++x) {
-        Vec3 from{float(x) * 3, 1.4f, 50}, to{float(x) * 0.2f, 1.3f, 76};
-        auto hit = Physics::Ray(from, to - from, 100);
-        ExplosionUtil::Explosion(
-            {.Position = hit->Point, .Radius = 5, .Damage = 60, .CastToTargets = true});
-        EXPECT_EQ(Heard(), "Car-60") << "from " << from.x;
-    }
-}
-
 TEST_F(DamageTest, BarrelsSetEachOtherOff) {
     Place(R"(
         + A

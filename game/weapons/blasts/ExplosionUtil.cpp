@@ -79,15 +79,9 @@ void ExplosionUtil::Explosion(const Blast& blast) {
     }
 }
 
-// What blows up on somebody's own skin strikes him: a ray that begins there passes through.
 bool ExplosionUtil::CastToTarget(Vec3 castPoint, const Collider& target, Hit& hit) {
-    constexpr float kReach = 100, kSkin = 0.05f;
-    Vec3 way = Normalized(target.BoundsCenter() - castPoint);
-    auto first = Physics::Ray(castPoint, way, kReach);
-    if (first && first->Collider.Get() != &target)
-        if (auto skin = Physics::Ray(castPoint - way * kSkin, way, kSkin * 2);
-            skin && skin->Collider.Get() == &target)
-            first = skin;
+    constexpr float kReach = 100;
+    auto first = Physics::Ray(castPoint, target.BoundsCenter() - castPoint, kReach);
     hit = first.value_or(Hit{});
     return !first || first->Collider.Get() == &target;
 }
