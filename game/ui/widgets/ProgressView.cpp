@@ -1,8 +1,14 @@
 #include "game/ui/widgets/ProgressView.h"
 
+#include <cmath>
+
 DESCRIBE(ProgressView) {
     FIELDS(Content, Bar, LeftSideOffset, RightSideOffset, LeftValue, RightValue, Min, Max);
     METHODS(SetLeftValue, SetValue);
+}
+DESCRIBE(LoadbarUI) {
+    FIELDS(ProgressView, ProgressSFIView, PercentsView);
+    METHODS(SetValue);
 }
 
 void ProgressView::ClampValues() {
@@ -18,4 +24,11 @@ void ProgressView::OnFrame() {
     Bar->Pivot.x = 0;
     Bar->Position.x = left + LeftSideOffset;
     Bar->SetSize(0, right - left);
+}
+
+void LoadbarUI::SetValue(float value) {
+    _value = value;
+    for (const Ref<Image>& bar : {ProgressView, ProgressSFIView})
+        if (bar) bar->Fill = value;
+    if (PercentsView) PercentsView->SetText(Format("{0}%", int(std::ceil(value * 100))));
 }

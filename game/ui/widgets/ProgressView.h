@@ -1,5 +1,7 @@
 // A bar that spans a range of its track.
 #pragma once
+#include "engine/ui/Image.h"
+#include "engine/ui/Label.h"
 #include "engine/ui/UiRect.h"
 
 class ProgressView : public Component {
@@ -19,4 +21,18 @@ public:
     void ClampValues();
 
     void OnFrame() override;
+};
+
+// A bar with the same in percent beside it.
+class LoadbarUI : public Component {
+    COMPONENT(LoadbarUI, Component)
+public:
+    Ref<Image> ProgressView, ProgressSFIView;  // each may be missing
+    Ref<Label> PercentsView;                   // ... too
+
+    float Value() const { return _value; }
+    void SetValue(float value);  // 0 to 1
+
+private:
+    float _value = 0;
 };
