@@ -1,6 +1,7 @@
 // Rewards as tiles and cards, and the dialog that shows them.
 #include "engine/core/Utf8.h"
 #include "game/ui/dialogs/PopupContainer.h"
+#include "game/ui/results/EarningsView.h"
 #include "game/ui/results/RewardsDialog.h"
 #include "tests/engine/ui/UiTest.h"
 
@@ -39,6 +40,26 @@ TEST_F(RewardViewsTest, ATileNamesThePurposeACardTheThing) {
     At<RewardCardView>("Card").SetData(reward);
     EXPECT_EQ(At<Label>("Tile/Name").Text, "KETTLE");
     EXPECT_EQ(At<Label>("Tile/Count").Text, "ЧАЙ И BRÛLÉ");
+}
+
+TEST_F(RewardViewsTest, ASumCountsUpAndADoubledOneShowsTheDouble) {
+    Place("+ Row\n  UiRect\n  Canvas\n  + Sum < hud/earned\n  + Prize < hud/earned");
+    auto& sum = At<EarnedRewardView>("Row/Sum");
+    auto& prize = At<EarnedRewardView>("Row/Prize");
+    sum.SetData({.Purpose = "10 KILL", .CanIncrease = true, .Count = 40});
+    prize.SetData({.Purpose = "1 HEADSHOT", .Count = 2});
+    EXPECT_EQ(sum.NameView->Text + ", " + prize.NameView->Text, "10 guards, 1 head shot");
+    Frames(15);
+    EXPECT_GT(sum.Shown(), 0);
+    EXPECT_LT(sum.Shown(), 40);
+    Frames(60);
+    EXPECT_EQ(sum.CountView->Text + prize.CountView->Text, "+40+2");
+    sum.Multiply(2);
+    prize.Multiply(2);
+    Frames(60);
+    EXPECT_EQ(sum.CountView->Text + prize.CountView->Text, "+80+2");
+    EXPECT_TRUE(sum.DoubledView->Active());
+    EXPECT_FALSE(prize.DoubledView->Active());
 }
 
 TEST_F(RewardViewsTest, TheDialogShowsItsRewardsAndGoesWhenTheyAreClaimed) {

@@ -61,7 +61,7 @@ void CoverFade::Add(const Collider& collider, bool isBetween) {
 
 void CoverFade::OnLateFrame() {
     const Camera* camera = Camera::Main();
-    if (!camera || !Player->Controlled->IsAlive()) return;
+    if (!camera) return;
     const HumanoidBody& body = *Player->Controlled->Body;
     QueryFilter covers{.Layers = LayerBits(CoverLayers), .Triggers = false};
     Vec3 eye = camera->Obj().Position();
