@@ -2,6 +2,7 @@
 
 #include "engine/math/Random.h"
 #include "engine/storage/Preferences.h"
+#include "game/dev/TrialStart.h"
 #include "sdk/LoadHooks.h"
 
 void PlayedGameTest::Start(const std::string& saves, uint64_t seed) {
@@ -12,6 +13,14 @@ void PlayedGameTest::Start(const std::string& saves, uint64_t seed) {
     Ui::SetScreen({1280, 720}, 160);
     VelloranSDK::ConfigureModules();
     Scenes::LoadNow("Boot");
+}
+
+void PlayedGameTest::StartLevel(const std::string& level, uint64_t seed) {
+    Start("trial", seed);
+    SceneObject& trial = World::Create("Trial");
+    trial.Persistent = true;
+    trial.AddComponent<TrialStart>()->Level = level;
+    ASSERT_TRUE(UntilLevelRuns());
 }
 
 LevelManager::States PlayedGameTest::State() {

@@ -9,6 +9,9 @@ protected:
     // A new run of the program, which knows only what was saved under this name.
     void Start(const std::string& saves, uint64_t seed = 1);
 
+    // That level alone, with gear that suits it: "19 Ferry" or "19".
+    void StartLevel(const std::string& level, uint64_t seed = 1);
+
     static LevelManager::States State();
     static SceneObject* Shown(const char* path);  // null while it is switched off
 

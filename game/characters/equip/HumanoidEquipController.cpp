@@ -220,7 +220,10 @@ void HumanoidEquipController::Grip(const Ref<Weapon>& weapon) {
     weapon->Obj().SetActive(true);
     weapon->UsedUpEvent.RemoveAll(this);
     weapon->UsedUpEvent.Add(this, &HumanoidEquipController::OnUsedUp);
-    if (auto body = weapon->Obj().GetComponent<Rigidbody>()) body->SetKinematic(true);
+    auto body = weapon->Obj().GetComponent<Rigidbody>();
+    if (!body) return;
+    body->SetKinematic(true);
+    body->SetDetectCollisions(false);  // it may have lain about
 }
 void HumanoidEquipController::Ungrip(const Ref<Weapon>& weapon, bool drop) {
     auto body = weapon ? weapon->Obj().GetComponent<Rigidbody>() : nullptr;
