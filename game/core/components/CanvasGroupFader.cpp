@@ -24,6 +24,7 @@ void CanvasGroupFader::ShowAction(float time, float delay, bool activeControl) {
     SetAlpha(0);
     _isShowingState = true;
     if (activeControl) Obj().SetActive(true);
+    IsShowed = true;  // whoever wakes for the first time has just taken his initial state
     if (!Obj().Active()) return;  // something above it is switched off
     _hasFaded = true;
     StartRoutine(_fade, Fade(true, time, delay, activeControl));

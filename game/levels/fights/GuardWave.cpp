@@ -5,7 +5,6 @@
 #include "game/characters/combat/HumanoidCombatController.h"
 #include "game/characters/cover/HumanoidCoverController.h"
 #include "game/characters/cover/Shelter.h"
-#include "game/characters/outfits/Helmet.h"
 #include "game/core/events/GameEvents.h"
 #include "game/enemies/soldier/HBotHandler.h"
 #include "game/levels/fights/FightRoute.h"
@@ -117,11 +116,7 @@ Routine GuardWave::HoldFire(Ref<HumanoidBot> bot) {
 // All that grows with the campaign.
 void GuardWave::Strengthen(HumanoidBot& bot, float distance) const {
     Ref<FightRoute> route = Obj().GetComponentInParent<FightRoute>();
-    float health = route ? route->EnemyHealth : 1, damage = route ? route->EnemyDamage : 1;
-    bot.HealthController->SetInitialHealth(bot.HealthController->MaxHealth * health);
-    if (auto helmet = bot.Obj().GetComponentInChildren<Helmet>()) helmet->Health *= health;
-    if (bot.Loadout->GrenadeWeapon) bot.Loadout->GrenadeWeapon->DamageMultiplier *= damage;
-    if (bot.Loadout->FirstWeapon) bot.Loadout->FirstWeapon->DamageMultiplier *= damage;
+    if (route) bot.Strengthen(route->EnemyHealth, route->EnemyDamage);
     if (auto* gun = Cast<BulletGun>(bot.Loadout->FirstWeapon.Get())) gun->Spread *= kAimedFor / distance;
 }
 

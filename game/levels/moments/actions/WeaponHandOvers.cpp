@@ -121,6 +121,11 @@ Routine CutPoint_PickUpWeaponFromFloor::WalkThere() {
     while (!_actor->Cover()->IsInShelter(StayPoint->ChildShelter) && Time::Now < end) co_await NextFrame{};
     if (Time::Now >= end) LogError(*this, "he never came to the weapon");
 }
+// The level goes on at its end.
+void CutPoint_PickUpWeaponFromFloor::OnBrokenOff() {
+    if (_playerControlls) _playerControlls->ShowStates();
+    if (Obj().Active()) EndEvent.Invoke();
+}
 void CutPoint_PickUpWeaponFromFloor::OnUserAnimationEvent(std::string key) {
     if (key == "take") _actor->Body->IKController->PlaceInToRightHand(&TargetWeapon->Obj(), WeaponGrabPoint);
     if (key == "observe") SetCamera(CameraInHandObserve, _toObserveCameraTime);

@@ -55,6 +55,7 @@ protected:
     void OnPlay() override;
     void OnEnd() override {}
     void OnUserAnimationEvent(std::string key) override;
+    void OnBrokenOff() override;
 
 private:
     Routine PickUp();
