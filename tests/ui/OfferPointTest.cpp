@@ -50,8 +50,10 @@ TEST_F(GameTest, APlaceSellsItsOfferOnceItsMissionIsWon) {
     const std::string& text = At<Label>("Point/E").Text;
     point.Init();
     EXPECT_EQ(group.Alpha, 0);
+    EXPECT_FALSE(LocationsService::IsMissionActive(point.Mission));
     At<SimpleCondition>("Before").Complete();
     point.UpdateState();
+    EXPECT_TRUE(LocationsService::IsMissionActive(point.Mission));
     EXPECT_EQ(group.Alpha, 1);
     EXPECT_EQ(text, "0/1");
     point.OnClick();

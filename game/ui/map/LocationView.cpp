@@ -41,8 +41,11 @@ void LocationView::AddPoints(const Ref<MissionSO>& mission, const std::vector<Re
         auto* point = Cast<LevelMapPoint>(object.Get());
         if (!point || point->Mission != mission) continue;
         point->Init();
+        bool isFirst = Selector->Objects.size() == before;
         Selector->Objects.push_back(point);
-        if (anchor) anchor->Init(point);
+        if (!anchor) continue;
+        if (isFirst) anchor->Init(point);
+        else point->Obj().GetComponent<RectTransformFollow>()->SetWorldTarget(place);
     }
     if (Selector->Objects.size() == before)
         LogError(*this, Format("Not found view for {0} from {1}", mission->Key, Location().Key));

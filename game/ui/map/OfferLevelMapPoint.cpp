@@ -16,7 +16,6 @@ void OfferLevelMapPoint::Init() {
     _canvasGroup = Obj().GetComponent<CanvasGroup>();
     FindOffer();
     CanSelect = CanPlay();
-    LocationsService::SetMissionActive(Mission, true);
     _inited = true;
     UpdateState();
 }
@@ -38,7 +37,10 @@ void OfferLevelMapPoint::UpdateState() {
     if (!_inited) return LogInfo(*this, "Point not init");
     if (CanPlay()) {
         auto* condition = Cast<ICondition>(ConditionActivator.Get());
-        SetOpen(!condition || condition->IsComplete());
+        bool isThere = !condition || condition->IsComplete();
+        if (isThere && !LocationsService::IsMissionActive(Mission))
+            LocationsService::SetMissionActive(Mission, true);
+        SetOpen(isThere);
         ProgressTextView->SetText(
             Format("{0}/{1}", LocationsService::GetCompletedLevelCount(Mission), Mission->LevelCount()));
         return;
