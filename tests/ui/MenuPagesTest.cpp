@@ -8,6 +8,7 @@ class MenuPagesTest : public StartedGameTest {};
 
 TEST_F(MenuPagesTest, APageStandsAlone) {
     Start();
+    Place("+ Offers < store/offers");  // a place on the map sells one
     struct {
         const char *page, *place, *text;
     } cases[] = {{"ui/menu/missions", "LevelInfo/Popup/Plate/Name", "Bus Stop"},
