@@ -170,6 +170,10 @@ def prize(record):
     return reward(dict(ReferenceCustom=dict(ItemType='Item', ItemKey=record['ItemKey'], ItemAction=record['ItemAction'])))
 
 
+# The soldier's shirt, hem, trousers, cuffs and scarf, as his model has them (art/models, PALETTE).
+CLOTH = '#66704a', '#474f35', '#8a754f', '#7d6546', '#a98f62'
+
+
 # ---- One function for each kind of file
 def write_items(all_tables):
     upgrades = {table['Key']: table for table in all_tables['upgrades']}
@@ -183,7 +187,8 @@ def write_items(all_tables):
             if item.get('Armor'):
                 record['Armor'] = Word('armour/' + snake(item['Armor'].removeprefix('Armor_')))
             if 'Skin' in item:
-                record['Skin'] = Word(write(path + '_material', 'Material', dict(Tint=Word(item['Skin']))))
+                dyes = [dict(From=Word(cloth), To=Word(dye)) for cloth, dye in zip(CLOTH, item['Skin'])]
+                record['Skin'] = Word(write(path + '_material', 'ClothMaterial', dict(Dyes=dyes)))
             record.update(IsFireType=item.get('IsFireType'), StaticParameters=item['StaticParameters'])
             if item['UpgradeTable']:
                 table = upgrades[item['UpgradeTable']]

@@ -298,20 +298,21 @@ def outfits():
 
 
 def skins():
-    """The last word is the colour that the whole body is multiplied with."""
+    """The last words are the colours of shirt, hem, trousers, cuffs and scarf."""
     rows = [("Skin_Dust", "Road Dust", "The colour of every road we know.", "COMMON", price("Money", 0),
-             ["AlwaysPurchased"], "#ffffff"),
+             ["AlwaysPurchased"], ""),
             ("Skin_Salt", "Salt White", "Hard to see in Brinehook. Easy to see in soup.", "COMMON",
-             price("Money", 800), [], "#fff4e6"),
-            ("Skin_Slate", "Wet Slate", "For rain, stone and bad moods.", "RARE", price("Money", 1800), [], "#9fb0bd"),
-            ("Skin_Timetable", "Timetable", "Printed all over with departures.", "RARE", price("Gold", 90), [],
-             "#d9c79a"),
+             price("Money", 800), [], "#e9e1d0 #8f9a9b #c9bfa9 #8c8270 #5f7d86"),
+            ("Skin_Slate", "Wet Slate", "For rain, stone and bad moods.", "RARE", price("Money", 1800), [],
+             "#52626e #2c353c #39434b #22282d #9fb4c0"),
+            ("Skin_Timetable", "Timetable", "Red for departures, black for delays.", "RARE", price("Gold", 90), [],
+             "#b8402f #5e1f18 #34363b #1f2023 #e6d9b8"),
             ("Skin_Lemon", "Lemon Line", "They will see you coming. Let them.", "ELITE", price("Gold", 160), [],
-             "#ffe36b"),
+             "#efc22a #2c2c2e #3b3c40 #242527 #f4ecd0"),
             ("Skin_Conductor", "Conductor", "Brass buttons. Mind the sleeves.", "EPIC", price("Gold", 280), [],
-             "#6f86b8")]
-    return [item(key, "ClothSkinDataSO", shop(name, about, rarity, cost, -1, states), "", Skin=colour)
-            for key, name, about, rarity, cost, states, colour in rows]
+             "#27407a #d0a548 #1d2947 #d0a548 #a8323b")]
+    return [item(key, "ClothSkinDataSO", shop(name, about, rarity, cost, -1, states), "", Skin=colours.split())
+            for key, name, about, rarity, cost, states, colours in rows]
 
 
 def charms():

@@ -15,3 +15,6 @@ void OutfitItem::SetPointerParent(Ref<SceneObject> parent) {
 void OutfitItem::RemoveOriginRig() {
     if (RigRoot) World::Destroy(*RigRoot);
 }
+void OutfitItem::OnDestroyed() {
+    if (Pointer) World::Destroy(*Pointer);  // it may hang on the wearer
+}

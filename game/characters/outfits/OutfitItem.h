@@ -14,4 +14,6 @@ public:
     // Hangs the pointer on the wearer's bone as it hung on the outfit's.
     void SetPointerParent(Ref<SceneObject> parent);
     void RemoveOriginRig();  // once the meshes are on the wearer's bones
+
+    void OnDestroyed() override;
 };

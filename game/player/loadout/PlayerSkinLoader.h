@@ -13,4 +13,5 @@ public:
 
 private:
     std::vector<Ref<MeshRenderer>> _renderers;
+    std::vector<MeshRef> _plain;  // theirs before any colour
 };

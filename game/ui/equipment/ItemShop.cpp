@@ -31,6 +31,7 @@ void ItemShop::ShowDeal(const ItemDeal& deal) {
     };
     showPrice(BuyMoneyButton, CurrencyTypes::Money);
     showPrice(BuyGoldButton, CurrencyTypes::Gold);
-    if (ItemAboutView)
-        ItemAboutView->SetText(_selectedItemData ? _selectedItemData->ShopData.Description : "");
+    if (!ItemAboutView) return;
+    ItemAboutView->Obj().Parent()->SetActive(bool(_selectedItemData));
+    if (_selectedItemData) ItemAboutView->SetText(_selectedItemData->ShopData.Description);
 }
