@@ -1,0 +1,44 @@
+// Everything in the catalogue but what is still to come can be bought or won.
+#include <set>
+
+#include "engine/content/ContentCheck.h"
+#include "game/economy/items/ItemsListSO.h"
+
+static std::set<std::string> SoldInShops() {
+    std::set<std::string> keys;
+    for (const std::string& file : Content::Files()) {
+        if (!file.starts_with("shop/") || !file.ends_with(".asset")) continue;
+        auto* list = Cast<ItemsListSO>(Content::Find(file.substr(0, file.rfind('.')), Asset::StaticType()));
+        for (const Ref<ItemDataSO>& item : list ? list->Items : std::vector<Ref<ItemDataSO>>())
+            if (item && (item->ShopData.Price.Value > 0 || item->ShopData.IsVip)) keys.insert(item->Key);
+    }
+    return keys;
+}
+
+// Rewards name things by ItemKey, products of the store by Data.
+static std::set<std::string> GivenAway() {
+    std::set<std::string> keys;
+    for (const std::string& file : Content::Files()) {
+        bool isText = file.ends_with(".asset") || file.ends_with(".prefab") || file.ends_with(".scene");
+        std::string text = isText ? Content::ReadFile(file).value_or("") : "";
+        for (std::string_view word : {"ItemKey=", "Data="})
+            for (size_t at = text.find(word); at != text.npos; at = text.find(word, at)) {
+                at += word.size();
+                keys.insert(text.substr(at, text.find_first_of(" }\n", at) - at));
+            }
+    }
+    return keys;
+}
+
+static void CheckCatalogue(const std::string& path) {
+    if (path != "ItemsDatabase") return;
+    std::set<std::string> sold = SoldInShops(), given = GivenAway();
+    for (const Ref<ItemDataSO>& item : Content::Find<ItemsListSO>(path)->Items) {
+        if (!item || sold.count(item->Key) || given.count(item->Key)) continue;
+        ItemShopStateFlags states = item->ShopData.States;
+        if (Has(states, ItemShopStateFlags::AlwaysLocked) || Has(states, ItemShopStateFlags::AlwaysPurchased))
+            continue;
+        LogError("{0}.asset: nobody sells or gives a {1}", path, item->Key);
+    }
+}
+static const ContentRule kCatalogue(".asset", CheckCatalogue);
