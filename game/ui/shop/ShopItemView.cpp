@@ -69,7 +69,10 @@ void ShopItemView::OnUpdateData() {
     if (RarityFrame && RarityFrames && shop.RarityType != ItemRarityTypes::NONE)
         RarityFrame->Sprite = RarityFrames->GetSafe(int(shop.RarityType));
     if (NameView) NameView->SetText(ToUpperUtf8(shop.Name));
-    if (IconView) IconView->Sprite = shop.Icon;
+    if (IconView) {
+        IconView->Sprite = shop.Icon;
+        IconView->Obj().SetActive(bool(shop.Icon));  // what is still to come has none
+    }
     bool isPurchased = ItemsRepository::Availability->IsPurchased(*ItemData);
     if (ViewStateSwitcher)
         ViewStateSwitcher->SelectState(std::string(!IsUnlocked() ? "locked"
