@@ -19,6 +19,16 @@ using namespace Zemko::PurchasesSystem;
 using Zemko::PurchasesSystem::IAP::IAPManager;
 constexpr double kNow = 1'800'000'000;
 
+// What a first purchase pays: money, gold, aid kits, things.
+struct {
+    const char *id, *pays;
+} const products[] = {{"money_1", "3000 0 0"},  {"money_2", "10000 0 0"},
+                      {"money_3", "24000 0 0"}, {"money_4", "60000 0 0"},
+                      {"gold_1", "0 160 0"},    {"gold_2", "0 540 0"},
+                      {"gold_3", "0 1200 0"},   {"gold_4", "0 2700 0"},
+                      {"no_ads", "0 50 0"},     {"starter_bag", "2000 0 6 Weapon_TwinBell"},
+                      {"season_1", "0 0 0"},    {"vip_club_1", "0 0 0 Weapon_SeasonTicket"}};
+
 class StoreTest : public StartedGameTest {
 protected:
     StoreTest() {
@@ -44,6 +54,23 @@ protected:
     }
     static int Count(const char* currency) { return User().Wallet->GetCount(currency); }
     static bool IsOwned(const char* key) { return AppContext::Instance->Purchases->IsPurchased(key); }
+
+    // A new player, or one whose disk holds that.
+    void Begin(const std::map<std::string, std::string>& disk) {
+        StartServices();  // the last ones have written what they had
+        Preferences::DeleteAll();
+        for (auto& [key, text] : disk) Preferences::SetText(key, text);
+        Preferences::Settle();
+        StartServices();
+    }
+    // More than a new player has, as in the table above.
+    static std::string Got() {
+        std::string result = Format("{0} {1} {2}", Count("money") - 100, Count("gold") - 10,
+                                    User().Equipment->GetItemCount("UsageItem_AIDKit") - 1);
+        for (const char* thing : {"Weapon_TwinBell", "Weapon_SeasonTicket"})
+            if (IsOwned(thing)) result += std::string(" ") + thing;
+        return result;
+    }
 };
 
 TEST_F(StoreTest, TheFirstPurchaseOfAHeapPaysDouble) {
@@ -86,14 +113,6 @@ TEST_F(StoreTest, WhatWasPaidButNotHandedOverComesWithTheNextStart) {
 // Every product by every way that a purchase can go.
 TEST_F(StoreTest, EachProductPaysOnceHoweverItIsDelivered) {
     struct {
-        const char *id, *pays;
-    } products[] = {{"money_1", "3000 0 0"},  {"money_2", "10000 0 0"},
-                    {"money_3", "24000 0 0"}, {"money_4", "60000 0 0"},
-                    {"gold_1", "0 160 0"},    {"gold_2", "0 540 0"},
-                    {"gold_3", "0 1200 0"},   {"gold_4", "0 2700 0"},
-                    {"no_ads", "0 50 0"},     {"starter_bag", "2000 0 6 Weapon_TwinBell"},
-                    {"season_1", "0 0 0"},    {"vip_club_1", "0 0 0 Weapon_SeasonTicket"}};
-    struct {
         const char *question, *answer;
         bool isPaid;
     } ways[] = {{"store.buy", "ok", true},
@@ -103,30 +122,43 @@ TEST_F(StoreTest, EachProductPaysOnceHoweverItIsDelivered) {
                 {"store.deliver", "twice", true}};
     for (auto& [question, answer, isPaid] : ways)
         for (auto& [id, pays] : products) {
-            StartServices();  // the last ones have written what they had
-            Preferences::DeleteAll();
-            Preferences::Settle();
-            StartServices();
-            int money = Count("money"), gold = Count("gold");
-            int kits = User().Equipment->GetItemCount("UsageItem_AIDKit");
-            auto owned = [&] {
-                std::string result = Format("{0} {1} {2}", Count("money") - money, Count("gold") - gold,
-                                            User().Equipment->GetItemCount("UsageItem_AIDKit") - kits);
-                for (const char* thing : {"Weapon_TwinBell", "Weapon_SeasonTicket"})
-                    if (IsOwned(thing)) result += std::string(" ") + thing;
-                return result;
-            };
+            Begin({});
             platform::ServiceScript::Add(question, answer);
             Buy(id);
             bool isLate = answer == std::string("lost");
-            EXPECT_EQ(owned(), isPaid && !isLate ? pays : "0 0 0") << id << " " << answer;
+            EXPECT_EQ(Got(), isPaid && !isLate ? pays : "0 0 0") << id << " " << answer;
             for (int start = 0; start < 2; ++start) {
                 StartServices();
                 Step(0.2);
-                EXPECT_EQ(owned(), isPaid ? pays : "0 0 0") << id << " " << answer << " after a start";
+                EXPECT_EQ(Got(), isPaid ? pays : "0 0 0") << id << " " << answer << " after a start";
                 EXPECT_EQ(IsOwned(id), isPaid) << id << " " << answer;
             }
         }
+}
+
+// The program may be killed after any frame: what the store has taken money for is there after the next start, once.
+TEST_F(StoreTest, AKillInTheMiddleOfAPurchaseCostsNothing) {
+    constexpr const char *kSave = "user_data", *kReceipts = "store:receipts";
+    for (auto& [id, pays] : products) {
+        Begin({});
+        std::vector<std::map<std::string, std::string>> disks;
+        IAPManager::Instance->BuyProduct(id);
+        for (int frame = 0; frame < 12; ++frame) {
+            Frame(1 / 60.f);
+            KeyValueStore disk;
+            disk.Open(TestFolder() + "/player");
+            std::map<std::string, std::string> now;
+            for (const char* key : {kSave, kReceipts}) now[key] = disk.Get(key, std::string());
+            if (disks.empty() || disks.back() != now) disks.push_back(now);
+        }
+        EXPECT_GE(disks.size(), 2u) << id;
+        for (auto& disk : disks) {
+            bool isPaid = disk[kReceipts].find(id) != std::string::npos;
+            Begin(disk);
+            Step(0.2);
+            EXPECT_EQ(Got(), isPaid ? pays : "0 0 0") << id;
+        }
+    }
 }
 
 TEST_F(StoreTest, OnlyTheProductThatHeBuysEndsThePlayersPurchase) {
