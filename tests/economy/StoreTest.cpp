@@ -136,7 +136,8 @@ TEST_F(StoreTest, EachProductPaysOnceHoweverItIsDelivered) {
         }
 }
 
-// The program may be killed after any frame: what the store has taken money for is there after the next start, once.
+// The program may be killed after any frame: what the store has taken money for is there after the next
+// start, once.
 TEST_F(StoreTest, AKillInTheMiddleOfAPurchaseCostsNothing) {
     constexpr const char *kSave = "user_data", *kReceipts = "store:receipts";
     for (auto& [id, pays] : products) {

@@ -1,6 +1,7 @@
 #include "game/ui/equipment/EquipMenuSlots.h"
 
 #include "engine/core/Utf8.h"
+#include "game/app/config/GameConfig.h"
 #include "game/economy/owned/SavedEquipment.h"
 
 DESCRIBE(EquipMenuSlot) {
@@ -40,7 +41,7 @@ void EquipMenuSlot::UpdateData() {
 }
 
 void EquipMenu_WeaponSlot::OnUpdateData(ItemDataSO& item) {
-    PowerView->SetText(std::to_string(Cast<WeaponDataSO>(&item)->GetTotalDamage()));
+    PowerView->SetText(GameConfig::FormatNumber(Cast<WeaponDataSO>(&item)->GetTotalDamage()));
 }
 void EquipMenu_ItemSlot::OnUpdateData(ItemDataSO& item) {
     if (NameView) NameView->SetText(ToUpperUtf8(item.ShopData.Name));

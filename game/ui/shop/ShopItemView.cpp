@@ -100,13 +100,13 @@ void ShopItemView::OnClick() {
 void WeaponItemView::OnUpdateData() {
     ShopItemView::OnUpdateData();
     auto* weapon = Cast<WeaponDataSO>(ItemData.Get());
-    if (weapon && FirepowerView) FirepowerView->SetText(std::to_string(weapon->GetTotalDamage()));
+    if (weapon && FirepowerView) FirepowerView->SetText(GameConfig::FormatNumber(weapon->GetTotalDamage()));
 }
 void EquipItemView::OnUpdateData() {
     ShopItemView::OnUpdateData();
     auto* outfit = Cast<OutfitDataSO>(ItemData.Get());
     if (NameView) NameView->SetText(ItemData->ShopData.Name);
-    if (outfit && HealthView) HealthView->SetText(std::to_string(outfit->GetHealth(-1)));
+    if (outfit && HealthView) HealthView->SetText(GameConfig::FormatNumber(outfit->GetHealth(-1)));
 }
 
 bool CharmItemView::CanBeSelected() const {
