@@ -38,7 +38,6 @@ TEST_F(GetItemDialogTest, ItTellsWhatTheNextStepBrings) {
     EXPECT_EQ(Rows(dialog), "*DAMAGE 20 + 2\nFIRE RATE 720 \n*MAGAZINE 40 \nMAGAZINES 5 \n*SPREAD 80 - 4\n");
     dialog.GetItem->Upgrades.SetUpgradeLevel(*dialog.GetItem, 5);
     dialog.UpdateView();
-    Frame();
     EXPECT_EQ(dialog.UpgradeLevelView->Text, "MAX");
     EXPECT_TRUE(Rows(dialog).starts_with("*DAMAGE 33 MAX\n"));
 

@@ -101,6 +101,15 @@ TEST_F(ShopTest, AWeaponIsBoughtOnceAndTakenAtOnce) {
     EXPECT_EQ(Money(), 260);
 }
 
+TEST_F(ShopTest, APageCountsOnlyTheTilesThatItShows) {
+    EquipmentScreen& page = Open();
+    page.ShowMainWeapon();
+    auto tiles = World::Find<WeaponPage>();
+    size_t before = tiles->ContentRoot->Obj().Children().size();
+    tiles->RefreshView();
+    EXPECT_EQ(tiles->ContentRoot->Obj().Children().size(), before);
+}
+
 TEST_F(ShopTest, SuppliesAreBoughtByThePiece) {
     EquipmentScreen& page = Open();
     WeaponShop& shop = *page.WeaponSection;

@@ -2,6 +2,7 @@
 
 #include "game/economy/items/ItemAvailabilityService.h"
 #include "game/economy/owned/SavedEquipment.h"
+#include "game/ui/widgets/LayoutHelpers.h"
 
 DESCRIBE(TileShop) {
     FIELDS(ItemsRoot, EquipButton);
@@ -26,7 +27,7 @@ void TileShop::OnDisabled() {
 // ---- Tiles
 void TileShop::RebuildItems() {
     for (const Ref<ShopItemView>& view : _itemViews)
-        if (view) World::Destroy(view->Obj());
+        if (view) RemoveEntry(view->Obj());
     _itemViews.clear();
     BuildItems();
 }

@@ -1,6 +1,7 @@
 #include "game/ui/map/UpgradeOrRiskDialog.h"
 
 #include "game/economy/owned/PlayerEquipment.h"
+#include "game/ui/widgets/LayoutHelpers.h"
 
 DESCRIBE(UpgradeOrRiskDialog) {
     FIELDS(Popup, DamageStateView, HealthStateView);
@@ -71,10 +72,7 @@ Ref<ItemDataSO> UpgradeOrRiskDialog::CurrentItem() const {
 
 // ---- The panel
 static void ShowCard(const UiRect& root, Prefab& card, const Ref<ItemDataSO>& item) {
-    for (SceneObject* old : root.Obj().Children()) {
-        old->SetParent(nullptr);  // else it would count until the frame ends
-        World::Destroy(*old);
-    }
+    for (SceneObject* old : root.Obj().Children()) RemoveEntry(*old);
     if (!item) return;
     SceneObject& made = card.Instantiate(&root.Obj());
     made.GetComponent<ShopItemView>()->SetData(item);

@@ -2,6 +2,7 @@
 
 #include "engine/core/Utf8.h"
 #include "game/app/config/GameConfig.h"
+#include "game/ui/widgets/LayoutHelpers.h"
 
 DESCRIBE(UpgradeParameterView) {
     FIELDS(NameView, ValueView, NextValueView, SelectionFrame);
@@ -40,7 +41,7 @@ std::string ItemDialog::GetValueText(const UpgradeableParameter& parameter, int 
 
 void ItemDialog::ClearStats() {
     for (const Ref<UpgradeParameterView>& row : _rows)
-        if (row) World::Destroy(row->Obj());
+        if (row) RemoveEntry(row->Obj());
     _rows.clear();
 }
 void ItemDialog::CreateParameterView(const UpgradeableParameter& parameter) {

@@ -10,6 +10,11 @@ DESCRIBE(IgnoreSafeAreaOffset) {
     FIELDS(TargetRect, IgnoreDown, IgnoreUp);
 }
 
+void RemoveEntry(SceneObject& entry) {
+    World::Destroy(entry);
+    entry.SetParent(nullptr);
+}
+
 Routine RebuildUILayoutsOnEnable::Rebuild() {
     co_await NextFrame{};
     Ui::ForceLayout();

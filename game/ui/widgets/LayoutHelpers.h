@@ -2,6 +2,9 @@
 #pragma once
 #include "engine/ui/Layout.h"
 
+// Destroys an entry of a list, which counts it no more from now on, not only from the next frame.
+void RemoveEntry(SceneObject&);
+
 // Brings the layout to rest once more in the frame after it was shown.
 class RebuildUILayoutsOnEnable : public Component {
     COMPONENT(RebuildUILayoutsOnEnable, Component)
