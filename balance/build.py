@@ -12,6 +12,7 @@ import re
 import sys
 
 import curves
+import fitted
 import items
 import levels
 import live
@@ -250,14 +251,8 @@ def write_campaign(all_tables, places):
         Items=[dict(Location=Word('campaign/%s/location' % one['Key'])) for one in all_tables['locations']]))
 
 
-# Later enemies are weaker than in the tables: tests/fairplay shows that people hide later than simulate.py thinks.
-FIRST_FITTED, HEALTH_SHARE, DAMAGE_SHARE = 4, .9, .74
-# What its place makes of a level's guards.
-BY_PLACE = {
-    5: 1.1, 7: .9, 8: .92, 11: 1.05, 12: .88, 13: 1.08, 14: 1.1, 16: 1.08, 18: 1.08, 20: .88, 21: 1.08, 22: 1.25, 23: .78,
-    24: .9, 25: 1.15, 26: .76, 28: .95, 29: .78, 30: .88, 32: .48, 34: 1.25, 35: .55, 36: 1.15, 37: 1.3, 39: .78, 40: .58,
-    42: .6
-}
+# Enemies live a little shorter than in the tables once the first lessons are over.
+FIRST_SHORTER, HEALTH_SHARE = 4, .9
 
 
 def write_fights(all_tables, places):
@@ -265,7 +260,7 @@ def write_fights(all_tables, places):
     last_levels = {mission['Levels'][-1]: mission['Key'] for mission in all_tables['missions']}
     for level in all_tables['levels']:
         n, scene = level['Scene']['Number'], level['SceneName']
-        health, damage = (HEALTH_SHARE, DAMAGE_SHARE*BY_PLACE.get(n, 1)) if n >= FIRST_FITTED else (1, 1)
+        health, damage = HEALTH_SHARE if n >= FIRST_SHORTER else 1, fitted.PLAYED.get(n, fitted.USUAL)
         strength = 'EnemyHealth=%g EnemyDamage=%g' % (
             round(health*curves.enemy_health(n)/curves.ENEMY_HEALTH, 2),
             round(damage*curves.enemy_bullet(n)/curves.ENEMY_BULLET, 2))

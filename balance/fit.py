@@ -1,0 +1,102 @@
+#!/usr/bin/env python3
+"""Fits how hard each level's enemies hit to a person: his stand-in plays the campaign again and again.
+
+    nice balance/fit.py [campaigns] [levels] [processes]     20, 42 and 3, where nothing else is said
+
+Each try tells what the next one should be like. The result goes to fitted.py; run build.py afterwards, then tests/fairplay.
+"""
+import math
+import os
+import re
+import subprocess
+import sys
+import textwrap
+import threading
+from pathlib import Path
+
+import fitted
+from campaign import LEVELS
+from scenes import number
+
+ROOT = Path(__file__).resolve().parent.parent
+DAMAGE = Path('/tmp/fair-damage-%d' % os.getpid())
+NUMBERS = {name: number(scene) for _, scene, name, *_ in LEVELS}
+ENDLESS = 600  # seconds after which the stand-in gives up: a fault of the level, not of its numbers
+STEEPNESS = 4  # how sharply a part of the damage parts those who win from those who lose
+
+tries = {name: [] for name in NUMBERS}
+lock = threading.Lock()
+
+
+def goal(n):
+    """The part of all first tries that should be won."""
+    return .92 if n <= 2 else .82 if n <= 10 else .68
+
+
+def chance(part, middle):
+    return 1/(1 + math.exp(STEEPNESS*(math.log(part) - middle)))
+
+
+def fit(name):
+    """The part of today's damage at which as many tries are won as should be. Two made-up tries keep it near."""
+    known = tries[name] + [(.5, True), (2, False)]
+
+    def likelihood(middle):
+        return sum(math.log(chance(part, middle) if won else 1 - chance(part, middle)) for part, won in known)
+    middle = max((i/50 for i in range(-100, 101)), key=likelihood)
+    share = goal(NUMBERS[name])
+    return math.exp(middle - math.log(share/(1 - share))/STEEPNESS)
+
+
+def tell_damage():
+    new = DAMAGE.with_suffix('.new')
+    new.write_text(''.join('%s=%.3f\n' % (name, fit(name)) for name in NUMBERS))
+    new.rename(DAMAGE)
+
+
+def play(first, campaigns, levels):
+    player = subprocess.Popen(
+        ['build/tests', '--gtest_filter=FairPlayTest.*'], cwd=ROOT, stdout=subprocess.PIPE, text=True,
+        env=os.environ | dict(FAIR_FIRST=str(first), FAIR_RUNS=str(campaigns), FAIR_LEVELS=str(levels), FAIR_SHOPS='1',
+                              FAIR_DAMAGE=str(DAMAGE)))
+    for line in player.stdout:
+        found = re.match(r'(\d+),(.+),([01]),([\d.]+),[\d.]+,([\d.]+)$', line)
+        if not found:
+            continue
+        seed, name, won, seconds, part = found.groups()
+        if float(seconds) >= ENDLESS:
+            print('%s does not end, with seed %s' % (name, seed), flush=True)
+            continue
+        with lock:
+            tries[name].append((float(part), won == '1'))
+            tell_damage()
+
+
+def write_fitted():
+    path = ROOT/'balance/fitted.py'
+    numbers = ', '.join('%g:_%g' % pair for pair in sorted(fitted.PLAYED.items()))
+    lines = textwrap.fill(numbers, 128, initial_indent=' '*4, subsequent_indent=' '*4).replace('_', ' ')
+    path.write_text(re.sub(r'(?<=PLAYED = \{\n).*?(?=\n\})', lines, path.read_text(), flags=re.S))
+
+
+def main():
+    campaigns, levels, processes = (int(a) for a in sys.argv[1:] + ['20', '42', '3'][len(sys.argv) - 1:])
+    tell_damage()
+    share = -(-campaigns//processes)
+    players = [threading.Thread(target=play, args=(1 + i*share, share, levels)) for i in range(processes)]
+    for player in players:
+        player.start()
+    for player in players:
+        player.join()
+    for name, n in NUMBERS.items():
+        if tries[name]:
+            before = fitted.PLAYED.get(n, fitted.USUAL)
+            fitted.PLAYED[n] = round(before*fit(name), 2)
+            print('%-20s %2d tries, %3.0f%% won, damage %.2f -> %.2f' % (
+                name, len(tries[name]), 100*sum(won for _, won in tries[name])/len(tries[name]), before, fitted.PLAYED[n]))
+    DAMAGE.unlink()
+    write_fitted()
+
+
+if __name__ == '__main__':
+    main()
