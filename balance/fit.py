@@ -21,7 +21,7 @@ from scenes import number
 ROOT = Path(__file__).resolve().parent.parent
 DAMAGE = Path('/tmp/fair-damage-%d' % os.getpid())
 NUMBERS = {name: number(scene) for _, scene, name, *_ in LEVELS}
-ENDLESS = 600  # seconds after which the stand-in gives up: a fault of the level, not of its numbers
+ENDLESS = 599  # seconds: the stand-in has given up, by a fault of the level, not of its numbers
 STEEPNESS = 4  # how sharply a part of the damage parts those who win from those who lose
 
 tries = {name: [] for name in NUMBERS}
@@ -38,14 +38,15 @@ def chance(part, middle):
 
 
 def fit(name):
-    """The part of today's damage at which as many tries are won as should be. Two made-up tries keep it near."""
-    known = tries[name] + [(.5, True), (2, False)]
+    """The part of today's damage at which as many tries are won as should be. Two made-up tries keep it near 1."""
+    share = goal(NUMBERS[name])
+    beside = math.log(share/(1 - share))/STEEPNESS
+    known = tries[name] + [(.5*math.exp(beside), True), (2*math.exp(beside), False)]
 
     def likelihood(middle):
         return sum(math.log(chance(part, middle) if won else 1 - chance(part, middle)) for part, won in known)
     middle = max((i/50 for i in range(-100, 101)), key=likelihood)
-    share = goal(NUMBERS[name])
-    return math.exp(middle - math.log(share/(1 - share))/STEEPNESS)
+    return math.exp(middle - beside)
 
 
 def tell_damage():
