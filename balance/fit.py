@@ -3,7 +3,8 @@
 
     nice balance/fit.py [campaigns] [levels] [processes]     20, 42 and 3, where nothing else is said
 
-Each try tells what the next one should be like. The result goes to fitted.py; run build.py afterwards, then tests/fairplay.
+Each try tells what the next one should be like. Ctrl+C ends it with what is known by then. The result goes to fitted.py; run
+build.py afterwards, then tests/fairplay.
 """
 import math
 import os
@@ -55,13 +56,9 @@ def tell_damage():
     new.rename(DAMAGE)
 
 
-def play(first, campaigns, levels):
-    player = subprocess.Popen(
-        ['build/tests', '--gtest_filter=FairPlayTest.*'], cwd=ROOT, stdout=subprocess.PIPE, text=True,
-        env=os.environ | dict(FAIR_FIRST=str(first), FAIR_RUNS=str(campaigns), FAIR_LEVELS=str(levels), FAIR_SHOPS='1',
-                              FAIR_DAMAGE=str(DAMAGE)))
+def listen(player):
     for line in player.stdout:
-        found = re.match(r'(\d+),(.+),([01]),([\d.]+),[\d.]+,([\d.]+)$', line)
+        found = re.match(r'(\d+),(.+),([01]),([\d.]+),[\d.]+,([\d.]+),', line)
         if not found:
             continue
         seed, name, won, seconds, part = found.groups()
@@ -74,6 +71,13 @@ def play(first, campaigns, levels):
 
 
 def write_fitted():
+    for name, n in NUMBERS.items():
+        if not tries[name]:
+            continue
+        before = fitted.PLAYED.get(n, fitted.USUAL)
+        fitted.PLAYED[n] = round(before*fit(name), 2)
+        print('%-20s %3d tries, %3.0f%% won, damage %.2f -> %.2f' % (
+            name, len(tries[name]), 100*sum(won for _, won in tries[name])/len(tries[name]), before, fitted.PLAYED[n]))
     path = ROOT/'balance/fitted.py'
     numbers = ', '.join('%g:_%g' % pair for pair in sorted(fitted.PLAYED.items()))
     lines = textwrap.fill(numbers, 128, initial_indent=' '*4, subsequent_indent=' '*4).replace('_', ' ')
@@ -84,19 +88,23 @@ def main():
     campaigns, levels, processes = (int(a) for a in sys.argv[1:] + ['20', '42', '3'][len(sys.argv) - 1:])
     tell_damage()
     share = -(-campaigns//processes)
-    players = [threading.Thread(target=play, args=(1 + i*share, share, levels)) for i in range(processes)]
-    for player in players:
-        player.start()
-    for player in players:
-        player.join()
-    for name, n in NUMBERS.items():
-        if tries[name]:
-            before = fitted.PLAYED.get(n, fitted.USUAL)
-            fitted.PLAYED[n] = round(before*fit(name), 2)
-            print('%-20s %2d tries, %3.0f%% won, damage %.2f -> %.2f' % (
-                name, len(tries[name]), 100*sum(won for _, won in tries[name])/len(tries[name]), before, fitted.PLAYED[n]))
-    DAMAGE.unlink()
+    players = [subprocess.Popen(
+        ['build/tests', '--gtest_filter=FairPlayTest.*'], cwd=ROOT, stdout=subprocess.PIPE, text=True,
+        env=os.environ | dict(FAIR_FIRST=str(1 + i*share), FAIR_RUNS=str(share), FAIR_LEVELS=str(levels), FAIR_SHOPS='1',
+                              FAIR_DAMAGE=str(DAMAGE))) for i in range(processes)]
+    listeners = [threading.Thread(target=listen, args=(player,)) for player in players]
+    for listener in listeners:
+        listener.start()
+    try:
+        for player in players:
+            player.wait()
+    except KeyboardInterrupt:
+        for player in players:
+            player.kill()
+    for listener in listeners:
+        listener.join()
     write_fitted()
+    DAMAGE.unlink()
 
 
 if __name__ == '__main__':

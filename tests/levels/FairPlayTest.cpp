@@ -43,6 +43,7 @@ protected:
         double Seconds = 0;
         float Health = 0;  // the part that is left
         float Damage = 1;  // of the enemies, as a part of what the level says
+        std::string Fight;  // the last one
     };
 
     // What balance/fit.py tries out: lines of a level's name and the part of its enemies' damage.
@@ -58,13 +59,12 @@ protected:
         return 1;
     }
 
-    static std::string DescribePlace() {
-        std::string place = "he hasn't come to the first fight";
+    // The last one that has begun.
+    static std::string FightNow() {
+        std::string name = "none";
         for (const Ref<Fight>& fight : World::Find<FightRoute>()->Obj().GetComponentsInChildren<Fight>())
-            if (fight->HasBegun())
-                place = Format("{0} is {1}, he is at {2}", fight->Obj().Name, fight->IsWon() ? "won" : "open",
-                               PlayerHumanoid::Current()->Obj().Position());
-        return place;
+            if (fight->HasBegun()) name = fight->Obj().Name;
+        return name;
     }
 
     Attempt PlayLevel(Person& person) {
@@ -76,10 +76,10 @@ protected:
         double start = Time::Now;
         bool isOver = Until(
             kLongest, [] { return State() == LevelManager::States::End; }, &person);
-        EXPECT_TRUE(isOver) << level.CurrentLevel->Name << " doesn't end: " << DescribePlace();
+        EXPECT_TRUE(isOver) << level.CurrentLevel->Name << " doesn't end: " << FightNow();
         const PlayerHealth& health = *level.GetPlayer()->HealthController;
         Attempt attempt{level.CurrentLevel->Name, isOver && health.IsAlive(), Time::Now - start,
-                        health.GetHealth() / health.MaxHealth, damage};
+                        health.GetHealth() / health.MaxHealth, damage, FightNow()};
         if (!isOver) return attempt;
         Until(
             60, [] { return State() != LevelManager::States::End; }, &person);
@@ -168,8 +168,8 @@ TEST_F(FairPlayTest, APersonWinsTheFirstLevels) {
             Attempt attempt = PlayLevel(person);
             ASSERT_NE(attempt.Level, "") << "no level began";
             won += attempt.IsWon;
-            std::printf("%d,%s,%d,%.1f,%.2f,%.3f\n", seed, attempt.Level.c_str(), attempt.IsWon, attempt.Seconds,
-                        double(attempt.Health), double(attempt.Damage));
+            std::printf("%d,%s,%d,%.1f,%.2f,%.3f,%s\n", seed, attempt.Level.c_str(), attempt.IsWon, attempt.Seconds,
+                        double(attempt.Health), double(attempt.Damage), attempt.Fight.c_str());
             std::fflush(stdout);
             if (attempt.Seconds >= kLongest - 1) break;
         }

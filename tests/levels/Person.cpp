@@ -92,8 +92,12 @@ void Person::Fight(const PlayerHumanoid& player) {
     const Humanoid& body = *player.Controlled;
     const WeaponContext& held = body.WeaponController->Context;
     bool isReady = body.CombatController->IsCombatReady;
-    if (isReady && !std::exchange(_wasReady, true)) _throws = Chance(0.2);
+    if (isReady && !std::exchange(_wasReady, true)) {
+        _throws = Chance(0.2);
+        _throwsUntil = Time::Now + 4;
+    }
     if (IsTold("Can/Plate")) _throws = 1;
+    else if (Time::Now > _throwsUntil) _throws = 0;  // he sees nobody from here, or has nothing to throw
     if (body.Motion->InProcess()) _wasReady = false;
     if (isReady) Aim(player);
     else LiftAim();

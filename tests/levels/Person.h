@@ -40,6 +40,7 @@ private:
     bool _wantsFire = false, _wasReady = false;
     int _throws = 0;  // that he still means to do here
     Ref<AttackTarget> _target;
+    double _throwsUntil = 0;
     double _fireChanges = 0, _nextLook = 0, _nextTap = 0, _outSince = 0, _hidesUntil = 0;
     float _health = 0;  // when he looked out
 };
