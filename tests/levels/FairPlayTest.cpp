@@ -41,8 +41,8 @@ protected:
         std::string Level;
         bool IsWon = false;
         double Seconds = 0;
-        float Health = 0;  // the part that is left
-        float Damage = 1;  // of the enemies, as a part of what the level says
+        float Health = 0;   // the part that is left
+        float Damage = 1;   // of the enemies, as a part of what the level says
         std::string Fight;  // the last one
     };
 
@@ -78,8 +78,12 @@ protected:
             kLongest, [] { return State() == LevelManager::States::End; }, &person);
         EXPECT_TRUE(isOver) << level.CurrentLevel->Name << " doesn't end: " << FightNow();
         const PlayerHealth& health = *level.GetPlayer()->HealthController;
-        Attempt attempt{level.CurrentLevel->Name, isOver && health.IsAlive(), Time::Now - start,
-                        health.GetHealth() / health.MaxHealth, damage, FightNow()};
+        Attempt attempt{level.CurrentLevel->Name,
+                        isOver && health.IsAlive(),
+                        Time::Now - start,
+                        health.GetHealth() / health.MaxHealth,
+                        damage,
+                        FightNow()};
         if (!isOver) return attempt;
         Until(
             60, [] { return State() != LevelManager::States::End; }, &person);
@@ -168,8 +172,9 @@ TEST_F(FairPlayTest, APersonWinsTheFirstLevels) {
             Attempt attempt = PlayLevel(person);
             ASSERT_NE(attempt.Level, "") << "no level began";
             won += attempt.IsWon;
-            std::printf("%d,%s,%d,%.1f,%.2f,%.3f,%s\n", seed, attempt.Level.c_str(), attempt.IsWon, attempt.Seconds,
-                        double(attempt.Health), double(attempt.Damage), attempt.Fight.c_str());
+            std::printf("%d,%s,%d,%.1f,%.2f,%.3f,%s\n", seed, attempt.Level.c_str(), attempt.IsWon,
+                        attempt.Seconds, double(attempt.Health), double(attempt.Damage),
+                        attempt.Fight.c_str());
             std::fflush(stdout);
             if (attempt.Seconds >= kLongest - 1) break;
         }
