@@ -8,13 +8,15 @@ namespace eng {
 namespace {
 
 constexpr float kScrollSpeed = 12;  // steps of a wheel a second
+constexpr float kAside = 1e5f;      // pixels, more than any way on a screen
 
 Control* ControlAt(Vec2 point) {
     SceneObject* hit = Ui::HitTest(point);
     return hit ? hit->GetComponentInParent<Control>().Get() : nullptr;
 }
 
-// The middle of the nearest control that lies that way. One straight ahead is nearer than one beside the way.
+// The middle of the nearest control that lies that way. One straight ahead is nearer than one beside the way,
+// and those that lie more beside it than ahead come last.
 std::optional<Vec2> FindNext(Vec2 from, Vec2 way) {
     const Control* current = ControlAt(from);
     std::optional<Vec2> best;
@@ -24,7 +26,7 @@ std::optional<Vec2> FindNext(Vec2 from, Vec2 way) {
         if (!rect || control.Get() == current || !control->IsUsable()) continue;
         Vec2 middle = rect->ScreenBox().Centre(), to = middle - from;
         float ahead = Dot(to, way), beside = std::abs(to.x * way.y - to.y * way.x);
-        float distance = ahead + 2 * beside;
+        float distance = ahead + 2 * beside + (beside > ahead ? kAside : 0);
         if (ahead < 1 || distance >= least || ControlAt(middle) != control.Get()) continue;
         least = distance;
         best = middle;

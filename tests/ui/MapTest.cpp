@@ -1,23 +1,18 @@
 // The map as a player meets it, with each of the things that he may hold.
 #include "engine/program/App.h"
 #include "engine/storage/Preferences.h"
-#include "game/autoplayer/AutoPlayerTarget.h"
 #include "game/levels/campaign/LocationsService.h"
-#include "game/ui/dialogs/DialogPopup.h"
 #include "game/ui/map/LocationsScreen.h"
-#include "game/ui/offers/SpecialOfferDialog.h"
 #include "game/ui/shop/NotEnoughtMoneyPopup.h"
 #include "game/ui/store/StoreScreen.h"
-#include "tests/levels/PlayedGame.h"
+#include "tests/ui/PlayedMenu.h"
 
 namespace {
 
 const std::string kPage = "Screens/Safe/Pages/Missions/", kInfo = kPage + "LevelInfo/Popup/";
 const std::string kKarrow = kPage + "Views/karrow(Clone)/", kTabs = "Screens/Safe/Tabs/";
 
-enum Devices { Touch, Mouse, Gamepad };
-
-class MapTest : public PlayedGameTest {
+class MapTest : public PlayedMenuTest {
 protected:
     void StartWith(const std::string& progress) {
         Preferences::Open(TestFolder() + "/player");
@@ -25,67 +20,11 @@ protected:
         Start("player");
         WaitForMenu();
     }
-    void WaitForMenu(Devices device = Touch) {
-        ASSERT_TRUE(Until(30, [] { return Scenes::ActiveName() == "MainMenu"; }));
-        Wait(2);
-        if (World::Find<SpecialOfferDialog>())
-            Press("Dialogs/" + OpenDialog() + "/Window/Plate/Leave", device);
-    }
-    void Wait(double seconds) {
-        Until(seconds, [] { return false; });
-    }
-
-    void Press(const std::string& path, Devices device = Touch) { Press(At<UiRect>(path), device); }
-    void Press(UiRect& control, Devices device) {
-        if (device == Gamepad) {
-            PointWithGamepad(control);
-            Key("Pad A");
-        } else {
-            Tap(control.ScreenBox().Centre(), device == Mouse ? kMouseLeft : 0);
-        }
-        Wait(0.5);
-    }
-    void Key(const char* name) {
-        Input::Key(name, true);
-        Frame();
-        Input::Key(name, false);
-        Frame();
-    }
-    // As a person does: toward it, and another way where that led him in a circle.
-    void PointWithGamepad(UiRect& control) {
-        std::vector<Vec2> seen;
-        for (int i = 0; i < 20; ++i) {
-            Vec2 from = Input::PointerPosition(), way = control.ScreenBox().Centre() - from;
-            if (control.ScreenBox().Contains(from)) return;
-            bool isCircle = std::find(seen.begin(), seen.end(), from) != seen.end();
-            seen.push_back(from);
-            if ((std::abs(way.x) > std::abs(way.y)) != isCircle) Key(way.x > 0 ? "Pad Right" : "Pad Left");
-            else Key(way.y > 0 ? "Pad Up" : "Pad Down");
-        }
-        ADD_FAILURE() << control.Obj().Path() << " can't be reached";
-    }
-
     void Play(Devices device) {
         Press(kInfo + "Play", device);
         if (!OpenDialog().empty()) Press("Dialogs/Risk(Clone)/Window/Plate/Leave", device);
     }
-    void Win(const char* scene, Devices device) {
-        ASSERT_TRUE(UntilLevelRuns());
-        EXPECT_EQ(Scenes::ActiveName(), scene);
-        LevelManager::Instance()->LevelEnd(true);
-        ASSERT_TRUE(Until(20, [] { return AutoPlayerInput::Exists("win_screen_claim"); }));
-        Press(*AutoPlayerTargetRegistry::TryGet("win_screen_claim")->Obj().GetComponent<UiRect>(), device);
-        Until(20, [] { return State() == LevelManager::States::None; });
-    }
-
     std::string Text(const std::string& path) { return At<Label>(path).Text; }
-    std::string OpenDialog() {
-        SceneObject* dialogs = World::FindObject("Dialogs");
-        if (!dialogs) return "";  // the menu is left already
-        for (SceneObject* dialog : dialogs->Children())
-            if (dialog->GetComponent<Zemko::UISystem::DialogPopup>()->ActiveView) return dialog->Name;
-        return "";
-    }
 };
 
 TEST_F(MapTest, FromAnEmptySaveAMissionIsChosenPlayedFinishedAndPlayedAgain) {

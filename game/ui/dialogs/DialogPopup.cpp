@@ -3,7 +3,7 @@
 namespace Zemko::UISystem {
 
 DESCRIBE(DialogPopup) {
-    FIELDS(PopupView, SetAsLastSibling, DestroyAfterClose, HideAfterReply, ResultEvent, HideEvent);
+    FIELDS(PopupView, LeaveButton, SetAsLastSibling, DestroyAfterClose, HideAfterReply, ResultEvent, HideEvent);
     METHODS(Show, Hide, Reply);
 }
 

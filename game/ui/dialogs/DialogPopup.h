@@ -1,6 +1,7 @@
 // A window that wants an answer. It is made from a template under the scene's PopupContainer (see
 // DialogPopupBuilder) and starts closed.
 #pragma once
+#include "engine/ui/Control.h"
 #include "game/ui/screens/UIScreenController.h"
 
 namespace Zemko::UISystem {
@@ -9,6 +10,7 @@ class DialogPopup : public UIScreenController {
     COMPONENT(DialogPopup, UIScreenController)
 public:
     Ref<UIScreenView> PopupView;     // its one screen, a direct child
+    Ref<Button> LeaveButton;         // may be missing
     bool SetAsLastSibling = true;    // showing it brings it before other dialogs
     bool DestroyAfterClose = false;  // else it can be shown again
     bool HideAfterReply = false;

@@ -141,8 +141,8 @@ void TabbedShop::OnBuySelected() {
     Ref<ShopPage> page = CurrentPage();
     bool isCounted = IsCounted();
     auto take = [&] {  // counted things only where he has none left
-        bool hasOthers = SavedEquipment()->GetItemCount(page->GetItemSlotType(*item)) > 0;
-        if (!isCounted || !hasOthers) page->Equip(*item);
+        if (!isCounted || SavedEquipment()->GetItemCount(page->GetItemSlotType(*item)) <= 0)
+            page->Equip(*item);
     };
     if (!ItemDeal::TryBuy(*item, isCounted, Placement, take)) return;
     if (Ref<ShopItemView> view = page->GetItemView(item)) view->OnPurchasedNotify();

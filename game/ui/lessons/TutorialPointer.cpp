@@ -28,6 +28,7 @@ void TutorialBasedPointer::ShowPointer(Ref<UiRect> target, std::function<void()>
     TakeKeys(target->Obj());
     Pointer->Obj().SetActive(true);
     Pointer->Ready();
+    TrackPointer();
 }
 void TutorialBasedPointer::HidePointer() {
     _onClick = nullptr;

@@ -41,6 +41,7 @@ protected:
     void ShowBoth(Ref<UiRect> target, std::function<void()> onClick);
     static void PressOn(const Ref<UiRect>& control);  // as the player would
     static Ref<UiRect> RectOf(const Ref<Component>& control);
+    bool IsReachable() const { return _isReachable; }  // what the hand lies over
 
 private:
     void HandlePointerClick();

@@ -43,7 +43,12 @@ void MainMenuController::ShowCamera(const Ref<VirtualCamera>& camera, float blen
     if (camera) MainCameraSM::Instance->SetCamera(camera, MainCameraSM::CameraGroups::Default, blendTime);
 }
 void MainMenuController::OnTabSelect(int tabIndex) {
-    SetLocationsVisible(Tabs->GetTabEntry(tabIndex)->Content != EquipmentScreen);
+    StartRoutine(_showing, ShowLocations(Tabs->GetTabEntry(tabIndex)->Content != EquipmentScreen));
+}
+// It goes once the camera has turned away, which takes a frame.
+Routine MainMenuController::ShowLocations(bool isVisible) {
+    if (!isVisible) co_await NextFrame{};
+    SetLocationsVisible(isVisible);
 }
 void MainMenuController::SetLocationsVisible(bool isVisible) {
     const Ref<LocationsSceneRoot>& scenery = LocationsScreen->SceneRoot;

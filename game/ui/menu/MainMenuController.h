@@ -45,7 +45,10 @@ private:
     Routine Start();
     void ShowCamera(const Ref<VirtualCamera>&, float blendTime);
     void OnTabSelect(int tabIndex);
+    Routine ShowLocations(bool isVisible);
     void OnSceneLoaderPrepare();
+
+    RoutineHandle _showing;
 };
 
 // Asks whether the player wants to stop playing.

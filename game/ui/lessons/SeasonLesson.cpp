@@ -1,0 +1,30 @@
+#include "game/ui/lessons/SeasonLesson.h"
+
+#include "game/app/AppContext.h"
+#include "game/app/UserData.h"
+#include "game/economy/season/BattlePassManager.h"
+
+DESCRIBE(BattlePass_Tutorial) {
+    FIELDS(Locker, OpenBPButton, CompleteEvent);
+}
+
+Routine BattlePass_Tutorial::Open() {
+    HidePointer();
+    HideCutout();
+    Locker->Show();
+    co_await NextFrame{};
+    co_await Seconds{0.1};
+    AdjustmentPoints();
+    OpenBPButton->Obj().GetComponent<PopupCaller>()->CallReference();
+    co_await NextFrame{};
+    Locker->Hide();
+    CompleteEvent.Invoke();
+}
+
+// He holds at least what the first prize costs.
+void BattlePass_Tutorial::AdjustmentPoints() {
+    BattlePassModule::BattlePass& season =
+        *AppContext::Instance->UserDataModule->GetBattlePassManager->ActiveBattlePass;
+    if (season.Config->Items.empty()) return;
+    season.AddPoints(std::max(0, season.Config->Items.front()->RequiredPoints - season.ExistsPoints()));
+}

@@ -1,0 +1,72 @@
+// Whoever follows the hand learns the menu, and whoever doesn't plays on.
+#include "game/economy/items/ItemsRepository.h"
+#include "game/economy/owned/SavedEquipment.h"
+#include "tests/ui/PlayedMenu.h"
+
+namespace {
+
+class MenuLessonsTest : public PlayedMenuTest {
+protected:
+    static constexpr const char* kLevels[] = {"1 Tutorial", "2 Market", "3 Clinic", "4 Desert"};
+
+    static SceneObject* Hand() {
+        SceneObject* hand = Shown("Lessons/Hand");
+        return hand && hand->GetComponent<CanvasGroup>()->BlocksRays ? hand : nullptr;
+    }
+    // The way on, where nobody shows one: out of a dialog, or into the level.
+    SceneObject* WayOn() {
+        std::string dialog = OpenDialog();
+        if (dialog.empty()) return Shown("Screens/Safe/Pages/Missions/LevelInfo/Popup/Play");
+        std::string plate = "Dialogs/" + dialog + "/Window/Plate/";
+        SceneObject* leave = Shown((plate + "Leave").c_str());
+        return leave ? leave : Shown((plate + "Go").c_str());
+    }
+
+    // From the menu into a level. He waits a while for the hand, unless he doesn't care.
+    void LeaveMenu(Devices device, bool followsHand) {
+        int presses = 0;
+        for (double handless = 0; Scenes::ActiveName() == "MainMenu";) {
+            SceneObject* next = followsHand ? Hand() : nullptr;
+            if (!next && (handless > 1.5 || !followsHand)) next = WayOn();
+            if (next) {
+                ASSERT_LT(++presses, 60) << "he goes in circles at " << next->Path();
+                Press(*next->GetComponent<UiRect>(), device);
+                handless = 0;
+            } else {
+                Wait(0.1);
+                handless += 0.1;
+            }
+        }
+    }
+    void PlayToTheFifthLevel(Devices device, bool followsHand) {
+        for (const char* level : kLevels) {
+            if (Scenes::ActiveName() == "MainMenu") LeaveMenu(device, followsHand);
+            Win(level, device);
+        }
+        LeaveMenu(device, followsHand);
+        ASSERT_TRUE(UntilLevelRuns());
+        EXPECT_EQ(Scenes::ActiveName(), "5 Cinema");
+    }
+};
+
+TEST_F(MenuLessonsTest, TheHandLeadsToTheFifthLevelWithABetterGun) {
+    for (Devices device : {Touch, Mouse, Gamepad}) {
+        SCOPED_TRACE(device);
+        Start("player" + std::to_string(device));
+        PlayToTheFifthLevel(device, true);
+        EXPECT_EQ(SavedEquipment()->GetItemFromSlot(EquipmentSlots::Main), "Weapon_MP5");
+        Ref<ItemDataSO> gun = ItemsRepository::GetFromKey("Weapon_MP5");
+        EXPECT_EQ(gun->Upgrades.GetUpgradeIndex(*gun), 1);
+        EXPECT_EQ(SavedEquipment()->GetOutfit(OutfitTypes::BodyArmor), "Outfit_MailVest");
+    }
+}
+
+TEST_F(MenuLessonsTest, WhoIgnoresAllLessonsGetsThereToo) {
+    for (Devices device : {Touch, Mouse, Gamepad}) {
+        SCOPED_TRACE(device);
+        Start("player" + std::to_string(device));
+        PlayToTheFifthLevel(device, false);
+    }
+}
+
+}  // namespace

@@ -1,0 +1,23 @@
+// The game from its start, with the menu played by each of the things that a player may hold.
+#pragma once
+#include "tests/levels/PlayedGame.h"
+
+enum Devices { Touch, Mouse, Gamepad };
+
+class PlayedMenuTest : public PlayedGameTest {
+protected:
+    void WaitForMenu(Devices device = Touch);  // and past the offer that it may begin with
+    void Wait(double seconds) {
+        Until(seconds, [] { return false; });
+    }
+
+    void Press(const std::string& path, Devices device = Touch) { Press(At<UiRect>(path), device); }
+    void Press(UiRect& control, Devices device);
+    void Key(const char* name);
+
+    void Win(const char* scene, Devices device);
+    std::string OpenDialog();  // "" where none is
+
+private:
+    void PointWithGamepad(UiRect& control);
+};
