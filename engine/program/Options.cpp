@@ -52,6 +52,7 @@ Options ParseOptions(int count, const char* const* arguments) {
         else if (option == "--no-window") options.NoWindow = true;
         else if (option == "--offscreen") options.Offscreen = true;
         else if (option == "--size") ReadSize(value(), options);
+        else if (option == "--notch") options.Notch = Number(option, value(), 0, 1000);
         else if (option == "--quality") options.Quality = value();
         else if (option == "--fast") options.Fast = true;
         else if (option == "--seconds") options.Seconds = Number(option, value(), 0.001, 1e9);
@@ -82,6 +83,7 @@ const char* DescribeOptions() {
   --no-window           no picture and no sound: logic only
   --offscreen           draw without a display
   --size WxH            the picture's size, 1280x720 if not given
+  --notch N             nothing to press in so many pixels at the left and the right, as on some phones
   --quality low|high    the picture's quality
   --fast                steps of 1/60 s as fast as they go; the same seed gives the same game
   --seconds N           end after N seconds of game time

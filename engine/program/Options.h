@@ -11,6 +11,7 @@ struct Options {
     std::string Level, Show;  // a level, or a template of the interface, to be tried alone
     bool NoWindow = false, Offscreen = false;
     int Width = 1280, Height = 720;
+    int Notch = 0;        // pixels at each side that a phone's camera hides
     std::string Quality;  // "low", "high", or none: what fits the machine
     bool Fast = false;
     double Seconds = 0;   // of game time; 0: until the player ends it

@@ -22,6 +22,7 @@
 #include "engine/program/App.h"
 #include "engine/render/Display.h"
 #include "engine/storage/Preferences.h"
+#include "engine/ui/Ui.h"
 
 namespace eng {
 namespace {
@@ -99,6 +100,8 @@ Program::Program(Options options, const std::string& title) : _options(std::move
     OpenSaves(title);
     Navigation::AllowBuildingBeside(!isRepeatable);
     _display = std::make_unique<Display>(DisplayOptions(_options, title));
+    float notch = float(_options.Notch);
+    Ui::SafeArea = {{notch, 0}, {Ui::Screen.x - notch, Ui::Screen.y}};
     *App::GraphicsName = _display->GraphicsName();
     _qualityLevel = _display->IsSimple() ? 0 : 1;
     App::SetQualityLevel(_qualityLevel);

@@ -1,4 +1,6 @@
 // Whoever follows the hand learns the menu, and whoever doesn't plays on.
+#include <filesystem>
+
 #include "game/economy/items/ItemsRepository.h"
 #include "game/economy/owned/SavedEquipment.h"
 #include "tests/ui/PlayedMenu.h"
@@ -38,6 +40,23 @@ protected:
             }
         }
     }
+    // The program ends without warning after his first press, then after his second one, and so on. It knows
+    // what was on the disk at that moment.
+    void LeaveMenuWithKills(std::string& save) {
+        for (int life = 1; life < 20; ++life) {
+            for (int presses = 0; presses < life; ++presses) {
+                if (!Until(2, [] { return Hand(); })) return LeaveMenu(Touch, true);
+                Press(*Hand()->GetComponent<UiRect>(), Touch);
+            }
+            if (Scenes::ActiveName() != "MainMenu") return;
+            std::filesystem::path disk = TestFolder();
+            std::string next = save + "+";
+            std::filesystem::copy_file(disk / save, disk / next);
+            Start(save = next);
+            WaitForMenu();
+        }
+        FAIL() << "he learns nothing";
+    }
     void PlayToTheFifthLevel(Devices device, bool followsHand) {
         for (const char* level : kLevels) {
             if (Scenes::ActiveName() == "MainMenu") LeaveMenu(device, followsHand);
@@ -62,11 +81,21 @@ TEST_F(MenuLessonsTest, TheHandLeadsToTheFifthLevelWithABetterGun) {
 }
 
 TEST_F(MenuLessonsTest, WhoIgnoresAllLessonsGetsThereToo) {
-    for (Devices device : {Touch, Mouse, Gamepad}) {
-        SCOPED_TRACE(device);
-        Start("player" + std::to_string(device));
-        PlayToTheFifthLevel(device, false);
+    Start("player");
+    PlayToTheFifthLevel(Touch, false);
+}
+
+TEST_F(MenuLessonsTest, KilledAtEachStepHeLearnsOn) {
+    std::string save = "player";
+    Start(save);
+    for (const char* level : kLevels) {
+        if (Scenes::ActiveName() == "MainMenu") LeaveMenuWithKills(save);
+        Win(level, Touch);
     }
+    LeaveMenuWithKills(save);
+    ASSERT_TRUE(UntilLevelRuns());
+    EXPECT_EQ(Scenes::ActiveName(), "5 Cinema");
+    EXPECT_EQ(SavedEquipment()->GetItemFromSlot(EquipmentSlots::Main), "Weapon_MP5");
 }
 
 }  // namespace

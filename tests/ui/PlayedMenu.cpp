@@ -47,7 +47,10 @@ void PlayedMenuTest::Win(const char* scene, Devices device) {
     LevelManager::Instance()->LevelEnd(true);
     ASSERT_TRUE(Until(20, [] { return AutoPlayerInput::Exists("win_screen_claim"); }));
     Press(*AutoPlayerTargetRegistry::TryGet("win_screen_claim")->Obj().GetComponent<UiRect>(), device);
-    Until(20, [] { return State() == LevelManager::States::None; });
+    EXPECT_TRUE(Until(20, [&] {
+        std::string now = Scenes::ActiveName();
+        return now != scene && now != "SceneLoader";
+    }));
 }
 std::string PlayedMenuTest::OpenDialog() {
     SceneObject* dialogs = World::FindObject("Dialogs");

@@ -58,6 +58,7 @@ static void LoadSceneByIndex(int index) {
 
 void ConsoleCommands::Register() {
     RegisterApplication();
+    RegisterTutorials();
     RegisterUserData();
     RegisterPurchases();
     RegisterLocations();

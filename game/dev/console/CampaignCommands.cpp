@@ -1,4 +1,4 @@
-// The campaign, the running level, the season and the day's missions.
+// Lessons, the campaign, the running level, the season and the day's missions.
 #include "game/app/AppContext.h"
 #include "game/app/UserData.h"
 #include "game/dev/console/CommandTable.h"
@@ -8,6 +8,29 @@
 #include "game/levels/campaign/LocationsService.h"
 #include "game/levels/manager/LevelManager.h"
 #include "game/levels/missions/DailyMissionsManager.h"
+#include "game/ui/attention/AttentionController.h"
+#include "game/ui/lessons/SeasonLesson.h"
+#include "game/ui/lessons/TutorialObject.h"
+
+// ---- Lessons
+static void SkipTutorial() {
+    auto* lesson = dynamic_cast<TutorialObject*>(AttentionController::Current().Get());
+    if (!lesson) return;
+    lesson->Complete();
+    if (lesson->Content) lesson->Content->SetActive(false);
+}
+static void ShowShotgunTutorial() {
+    for (const Ref<TutorialObject>& lesson : World::FindAll<TutorialObject>()) {
+        if (lesson->ID != "BuyShotgunTutorial") continue;
+        lesson->DeleteKey();
+        lesson->Activate();
+    }
+}
+
+void ConsoleCommands::RegisterTutorials() {
+    CommandTable::Add("tutorial.skip", "Skip Active Tutorial", &SkipTutorial);
+    CommandTable::Add("tutorial.shotgun", "Show Buy Shotgun Tutorial", &ShowShotgunTutorial);
+}
 
 // ---- Locations
 void ConsoleCommands::SetOpenLocation(int index, bool isOpen) {
@@ -65,6 +88,12 @@ static void ResetSeason() {
     Season().ResetRewards();
 }
 
+static void ShowSeasonLesson() {
+    auto lesson = World::Find<BattlePass_Tutorial>(Inactive::Include);
+    for (SceneObject* object = lesson ? &lesson->Obj() : nullptr; object; object = object->Parent())
+        object->SetActive(true);
+}
+
 void ConsoleCommands::RegisterBattlePass() {
     CommandTable::Add("bp.add", "Add BattlePass Points", +[](int points) { Season().AddPoints(points); },
                       {"points"});
@@ -73,4 +102,5 @@ void ConsoleCommands::RegisterBattlePass() {
         "dm.reset", "Reset Daily Missions", +[] { Missions().ResetAllProgress(); });
     CommandTable::Add(
         "bp.refresh", "Refresh Daily Missions", +[] { Missions().Refresh(); });
+    CommandTable::Add("bp.turorial", "Start BattlePass Turotial", &ShowSeasonLesson);
 }

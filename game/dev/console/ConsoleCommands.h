@@ -23,6 +23,7 @@ public:
 
 private:
     static void RegisterApplication();
+    static void RegisterTutorials();
     static void RegisterUserData();
     static void RegisterPurchases();
     static void RegisterLocations();

@@ -5,7 +5,7 @@
 #include "game/economy/season/BattlePassManager.h"
 
 DESCRIBE(BattlePass_Tutorial) {
-    FIELDS(Locker, OpenBPButton, CompleteEvent);
+    FIELDS(Locker, OpenBPButton, CompleteEvent, ClosedEvent);
 }
 
 Routine BattlePass_Tutorial::Open() {
@@ -15,10 +15,13 @@ Routine BattlePass_Tutorial::Open() {
     co_await NextFrame{};
     co_await Seconds{0.1};
     AdjustmentPoints();
-    OpenBPButton->Obj().GetComponent<PopupCaller>()->CallReference();
+    auto caller = OpenBPButton->Obj().GetComponent<PopupCaller>();
+    caller->CallReference();
     co_await NextFrame{};
     Locker->Hide();
     CompleteEvent.Invoke();
+    while (caller && caller->Instance) co_await NextFrame{};
+    ClosedEvent.Invoke();
 }
 
 // He holds at least what the first prize costs.

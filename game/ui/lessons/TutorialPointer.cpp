@@ -1,7 +1,9 @@
 #include "game/ui/lessons/TutorialPointer.h"
 
+#include "engine/ui/Ui.h"
+
 DESCRIBE(TutorialPointer) {
-    FIELDS(GetButton);
+    FIELDS(GetButton, Finger);
     METHODS(Ready, Wait);
 }
 DESCRIBE(TutorialBasedPointer) {
@@ -11,6 +13,17 @@ DESCRIBE(TutorialArrow) {
     FIELDS(Arrow, Point1, Point2, MoveCurve, MoveSpeed);
 }
 
+void TutorialPointer::OnCreated() {
+    if (Finger) _fingerPlace = Finger->Position;
+}
+void TutorialPointer::OnLateFrame() {
+    if (!Finger) return;
+    bool isFromAbove = Obj().GetComponent<UiRect>()->ScreenPosition().y < 0.2f * Ui::Screen.y;
+    Finger->Position = isFromAbove ? _fingerPlace * -1 : _fingerPlace;
+    Finger->Obj().SetLocalRotation(AxisAngle({0, 0, 1}, isFromAbove ? 180 : 0));
+}
+
+// ---- What the lessons do with it
 void TutorialBasedPointer::OnCreated() {
     if (CutoutFrame) _cutoutGraphic = CutoutFrame->Obj().GetComponent<Image>();
     if (Pointer) Pointer->GetButton->Click.Add(this, &TutorialBasedPointer::HandlePointerClick);

@@ -12,9 +12,16 @@ public:
 
     States State = States::None;
     Ref<Button> GetButton;
+    Ref<UiRect> Finger;  // points from below, and from above where the screen ends
 
     void Ready() { State = States::Ready; }
     void Wait() { State = States::Wait; }
+
+    void OnCreated() override;
+    void OnLateFrame() override;
+
+private:
+    Vec2 _fingerPlace;
 };
 
 // What all lessons with a hand do. The hand takes the touches and keys of the control that it covers. While

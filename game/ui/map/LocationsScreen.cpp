@@ -5,15 +5,10 @@
 #include "game/app/UserData.h"
 #include "game/levels/campaign/LocationsService.h"
 #include "game/levels/campaign/MissionController.h"
-#include "game/ui/map/MapRail.h"
 #include "game/ui/menu/IMainMenu.h"
 #include "game/ui/tabs/TabMenu.h"
 
 DESCRIBE(MissionAnalyst) {}
-DESCRIBE(MapRail) {
-    FIELDS(Length);
-    METHODS(SetValue);
-}
 DESCRIBE(LocationsSceneRoot) {
     FIELDS(Target);
 }
