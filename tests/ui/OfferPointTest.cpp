@@ -6,7 +6,8 @@
 #include "game/ui/map/OfferLevelMapPoint.h"
 #include "game/ui/offers/ITimedOffer.h"
 #include "game/ui/offers/OfferController.h"
-#include "tests/Support.h"
+#include "game/ui/offers/SpecialOfferDialog.h"
+#include "tests/StartedGame.h"
 
 namespace {
 
@@ -70,6 +71,36 @@ TEST_F(GameTest, APlaceSellsItsOfferOnceItsMissionIsWon) {
     EXPECT_FALSE(group.Interactable);
     point.OnClick();
     EXPECT_EQ(Heard(), "");
+}
+
+class ValleyTest : public StartedGameTest {};
+
+TEST_F(ValleyTest, TheStarterBagLiesBesideTheSecondWellOnceThatIsFree) {
+    Start();
+    const auto& missions = LocationsService::GetLocationsData()->Items[0].Location->Missions;
+    auto open = [&] {
+        Place("+ Offers < store/offers\n  AttentionController");
+        Place(R"(
+            + Alone
+              UiRect
+              Canvas
+              UIScreenController FindActiveViewOnStart=true
+              + Page < ui/menu/missions
+        )");
+        Step(0.5);
+        return World::Find<OfferLevelMapPoint>();
+    };
+    EXPECT_EQ(open()->Obj().GetComponent<CanvasGroup>()->Alpha, 0);
+    World::Destroy(*World::FindObject("Alone"));
+    World::Destroy(*World::FindObject("Offers"));
+    Step(0.1);
+    for (int i : {0, 1}) LocationsService::CompleteAllMissionLevels(missions[size_t(i)].Mission);
+    auto point = open();
+    EXPECT_EQ(point->Obj().GetComponent<CanvasGroup>()->Alpha, 1);
+    EXPECT_TRUE(point->ProgressTextView->Text.starts_with("4"));
+    point->Obj().GetComponent<Button>()->Click.Invoke();
+    Step(1);
+    EXPECT_TRUE(World::Find<SpecialOfferDialog>());
 }
 
 }  // namespace
