@@ -1,4 +1,5 @@
 // However a moment ends, the player has his controls again.
+#include "engine/input/Input.h"
 #include "game/app/AppContext.h"
 #include "game/characters/combat/HumanoidCombatController.h"
 #include "game/characters/cover/WayPoint.h"
@@ -10,6 +11,7 @@
 #include "game/levels/moments/Moment.h"
 #include "game/player/camera/MainCameraSM.h"
 #include "game/player/health/PlayerHealth.h"
+#include "game/weapons/damage/DamageRelays.h"
 #include "tests/Support.h"
 
 using namespace Zemko::PurchasesSystem;
@@ -20,7 +22,7 @@ namespace {
 class AnsweringScreen : public Component, public IPlayerScreen {
     COMPONENT(AnsweringScreen, Component)
 public:
-    bool HasControls = true, HasStates = true;
+    bool HasControls = true, HasStates = true, WasAsked = false;
     std::optional<Answers> Answer;
 
     void ShowControlls() override { HasControls = true; }
@@ -30,6 +32,7 @@ public:
     void ResetCrosshair() override {}
     void Ask(const Offer&, std::function<void(Answers)> answer) override {
         _waiting = answer;
+        WasAsked = true;
         _askedAt = Time::Now;
     }
     void OnFrame() override {  // nobody answers at once
@@ -44,11 +47,16 @@ DESCRIBE(AnsweringScreen) {
     METHODS(ShowControlls);
 }
 
-enum class Ends { ByItself, Switched, Declined, Killed };
+// A silent ad is one that never ends: the player closes the offer. Left: the level ends in the middle.
+enum class Ends { ByItself, Declined, Silent, Unfocused, Switched, Killed, Left };
+constexpr Ends kAllEnds[] = {Ends::ByItself, Ends::Declined, Ends::Silent, Ends::Unfocused,
+                             Ends::Switched, Ends::Killed,   Ends::Left};
 
 struct Case {
-    const char* Template;
-    const char* Scene;  // what stands around it
+    const char* Template;         // empty: the scene describes it
+    const char* Scene = "";       // more of it, and what stands around it
+    const char* Door = "Moment";  // who comes there begins it
+    const char* Actor = "Player";
 };
 
 class MomentsTest : public GameTest {
@@ -78,8 +86,12 @@ protected:
             + Level
               LevelManager Player=/Player
               GiveBack ToldEvent=levels/give_back
-            + Moment < )") +
-              moment.Template + "\n" + moment.Scene);
+            + Away at -4 0 -4
+              WayPoint
+              + Shelter
+                Shelter Type=Idle
+            + Moment)") +
+              (*moment.Template ? " < " : "") + moment.Template + "\n" + moment.Scene);
         AppContext::Instance = &At<AppContext>("Services");
         AppContext::Instance->Announce();
         At<PurchasesManager>("Services").Init(std::make_shared<PurchasesAppDataStorage>(&_storage));
@@ -87,14 +99,38 @@ protected:
         screen.Answer = answer;
         Step(0.1);
         auto& health = At<PlayerHealth>("Player");
-        health.MaxHealth = 100;
-        health.SetHealth(100);
+        health.MaxHealth = 10000;  // the rocketeer fights on
+        health.SetHealth(10000);
         At<LevelManager>("Level").LevelStart();
-        At<Humanoid>("Player").GoTo(&At<WayPoint>("Moment"));
+        At<Humanoid>(moment.Actor).GoTo(&At<WayPoint>(moment.Door));
         for (double end = Time::Now + 10; Time::Now < end && !At<Moment>("Moment").IsRunning();)
             Step(1 / 60.);
         EXPECT_TRUE(At<Moment>("Moment").IsRunning());
         return screen;
+    }
+    void PlayOn(double seconds) {  // he shoots at a lock as soon as it can be hit
+        const Moment& moment = *World::FindObject("Moment")->GetComponent<Moment>();
+        for (double end = Time::Now + seconds; Time::Now < end && moment.IsRunning(); Step(0.2))
+            if (auto lock = World::FindObject("Moment/Lock"))
+                lock->GetComponent<HitDamageDetector>()->OnDamage({.Value = 1});
+        Step(1.5);
+    }
+    void BreakOff(Ends end, AnsweringScreen& screen) {
+        Step(0.7);
+        if (end == Ends::Switched) At<Moment>("Moment").Obj().SetActive(false);
+        if (end == Ends::Killed) At<PlayerHealth>("Player").Kill();
+        if (end == Ends::Left) At<LevelManager>("Level").LevelEnd(false);
+        if (end == Ends::Unfocused) {
+            World::SetFocused(false);
+            Input::ReleaseAll();
+            Step(1);
+            World::SetFocused(true);
+        }
+        if (end == Ends::Silent) {
+            PlayOn(8);
+            screen.Answer = IPlayerScreen::Answers::Cancel;
+        }
+        PlayOn(20);
     }
     void ExpectFree(const AnsweringScreen& screen) {
         const Humanoid& player = At<Humanoid>("Player");
@@ -105,44 +141,85 @@ protected:
         EXPECT_TRUE(player.EquipController->SelectedWeapon());
         EXPECT_NE(MainCameraSM::Instance->GetActiveGroup(), int(MainCameraSM::CameraGroups::Cinematic));
         Ref<WayPoint> away = &At<WayPoint>("Away");
+        auto far = [&] { return Length(player.Obj().Position() - away->Obj().Position()); };
         At<Humanoid>("Player").GoTo(away);
-        Step(4);
-        EXPECT_LT(Length(player.Obj().Position() - away->Obj().Position()), 0.5f) << "he walks again";
+        for (double end = Time::Now + 5; Time::Now < end && far() > 0.5f;) Step(0.1);
+        EXPECT_LE(far(), 0.5f) << "he walks again";
     }
 };
 
 TEST_F(MomentsTest, HoweverOneEndsThePlayerIsFreeAgain) {
-    static constexpr const char* kAway =
-        "+ Away at -4 0 -4\n  WayPoint\n  + Shelter\n    Shelter Type=Idle\n";
-    const Case moments[] = {{"moments/case", kAway},
-                            {"moments/bag", kAway},
-                            {"moments/machine", kAway},
-                            {"moments/kicked_door", kAway},
-                            {"moments/barrier_jump", kAway},
-                            {"moments/kill_by_hand", kAway},
-                            {"moments/charm\n              ~ :CutPoint_CharmTake RewardCharm={ItemType=Item ItemKey=Charm_Key ItemAction=[Buy]}", kAway},
-                            {"moments/launcher_case", kAway},
-                            {"moments/dog_cage", kAway},
-                            {"moments/dog_joins", kAway},
-                            {"moments/charge\n              ~ :CutPoint_C4 NextWaypoint=Away", kAway}};
-    for (const Case& moment : moments)
-        for (Ends end : {Ends::ByItself, Ends::Declined, Ends::Switched, Ends::Killed}) {
+    const Case moments[] = {{"moments/case"},
+                            {"moments/bag"},
+                            {"moments/machine"},
+                            {"moments/kicked_door"},
+                            {"moments/barrier_jump"},
+                            {"moments/kill_by_hand"},
+                            {"moments/charm", R"(
+              ~ :CutPoint_CharmTake RewardCharm={ItemType=Item ItemKey=Charm_Key ItemAction=[Buy]})"},
+                            {"moments/launcher_case"},
+                            {"moments/dog_cage"},
+                            {"moments/dog_joins"},
+                            {"moments/charge", R"(
+              ~ :CutPoint_C4 NextWaypoint=Away)"},
+                            {"moments/enter"},
+                            {"moments/container", R"(
+              ~ Shelter
+                ~ :Shelter
+                  EnterEvent -> Moment:CutPoint_SeaContainer.Play())"},
+                            {"moments/leap", R"(
+              ~ :Cutscene_JumpShot EndPoint=/Landing
+              ~ Shelter
+                ~ :Shelter
+                  EnterEvent -> Moment:Cutscene_JumpShot.Play()
+            + Landing at 4 0 5
+              WayPoint
+              + Shelter
+                Shelter Type=Empty)"},
+                            {"moments/floor_weapon", R"(
+            + Door at 2 0 0
+              WayPoint
+              + Shelter
+                Shelter Type=Idle
+                  EnterEvent -> Moment:CutPoint_PickUpWeaponFromFloor.Play())",
+                             "Door"},
+                            {"", R"(
+              CutPoint_BotRPG GetShelter=/Perch/Shelter ActorType=Bot LookCameraPoint=Moment/View
+              + View at 0 2 6
+                VirtualCamera LookAt=/Rocketeer
+            + Perch at 0 0 14 turn 180
+              WayPoint
+              + Shelter
+                Shelter Type=Empty
+            + Rocketeer < moments/rocketeer at 0 0 17 turn 180
+              ~ Gun
+                ~ :Weapon_RPG
+                  ShootEvent -> Moment:CutPoint_BotRPG.GiveBack()
+              ~ :SimpleBot
+                DeadEvent -> Moment:CutPoint_BotRPG.GiveBack())",
+                             "Perch", "Rocketeer"}};
+    for (const Case& moment : moments) {
+        bool asks = true;
+        for (Ends end : kAllEnds) {
+            if (!asks && (end == Ends::Declined || end == Ends::Silent)) continue;
             SCOPED_TRACE(std::string(moment.Template) + ", end " + std::to_string(int(end)));
             using Answers = IPlayerScreen::Answers;
-            auto& screen = Begin(moment, end == Ends::Declined ? Answers::Cancel : Answers::Success);
-            if (end == Ends::Switched) At<Moment>("Moment").Obj().SetActive(false);
-            if (end == Ends::Killed) {
-                At<PlayerHealth>("Player").Kill();
-                Step(15);
+            std::optional<Answers> answer = end == Ends::Declined ? Answers::Cancel : Answers::Success;
+            if (end == Ends::Silent) answer.reset();
+            AnsweringScreen& screen = Begin(moment, answer);
+            BreakOff(end, screen);
+            if (end == Ends::ByItself) asks = screen.WasAsked;
+            if (end == Ends::Killed || end == Ends::Left) {
                 EXPECT_FALSE(World::FindObject("Moment")->GetComponent<Moment>()->IsRunning());
+                EXPECT_EQ(Time::Scale, 1);
             } else {
-                Step(20);
                 ExpectFree(screen);
             }
             World::Clear();
             _storage.Edit([](AppData& data) { data = {}; });
         }
-    EXPECT_EQ(Logged(), "Item not found\n") << "the charm, as no catalogue is loaded here";
+    }
+    EXPECT_EQ(Logged(), "Item not found\nItem not found\n") << "the charm, as no catalogue is loaded here";
 }
 
 }  // namespace

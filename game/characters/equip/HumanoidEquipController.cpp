@@ -209,7 +209,9 @@ void HumanoidEquipController::InterruptWeaponState() {
 void HumanoidEquipController::ForceEndSwap() {
     if (!SwapAction) return;
     Ref<Weapon> held = SelectedWeapon();
-    ForceSelectWeapon(held ? held : _nextWeaponSwapBuffer);
+    Ref<Weapon> last = held ? held : _nextWeaponSwapBuffer;
+    if (last) ForceSelectWeapon(last);
+    else ForceHideWeapon(false);  // it is away already
 }
 void HumanoidEquipController::DisableWeaponLayer() {
     _weaponAnimator->ToNone();

@@ -77,7 +77,7 @@ void HumanoidMotionNav::TeleportToPoint(Ref<WayPoint> wayPoint) {
 }
 
 void HumanoidMotionNav::Send(CommandData command) {
-    if (!IsAgentActive()) return;
+    if (!TakesOrders()) return;
     Interrupt();
     uint32_t order = ++_order;
     _command = std::move(command);
@@ -104,7 +104,7 @@ void HumanoidMotionNav::Interrupt() {
 void HumanoidMotionNav::Cancel(bool keepPath) {
     bool wasRunning = _command.State == CommandStates::Run;
     if (_command.State != CommandStates::Completed) _command.State = CommandStates::Canceled;
-    if (!keepPath && IsAgentActive()) {
+    if (!keepPath && TakesOrders()) {
         Agent->IsStopped = true;
         Agent->ResetPath();
     }

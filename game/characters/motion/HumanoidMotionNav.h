@@ -28,6 +28,7 @@ public:
     float ApplyCameraOffsetsDistance = 1.5f;
 
     void Init(Ref<Humanoid> owner) override;
+    bool TakesOrders() const override { return Agent && Agent->IsLive(); }
     void Enable() override;
     void Disable() override;
     Ref<WayPoint> GetCurrentTarget() const override { return _command.WayPoint; }
@@ -45,7 +46,6 @@ public:
     void OnFrame() override;
 
 private:
-    bool IsAgentActive() const { return Agent && Agent->IsLive(); }
     bool HasShelterTarget() const;
 
     void Send(CommandData);

@@ -143,4 +143,5 @@ void CutPoint_BotRPG::OnBrokenOff() {
 Routine CutPoint_Enter::PlayIE() {
     co_await MoveUserOnPointIE(4);
     EnterEvent.Invoke(_actor);
+    co_await Until{[this] { return _actor->Motion->TakesOrders(); }};  // the scene has given him back
 }
