@@ -22,6 +22,7 @@ constexpr double kLongestPeek = 5, kShelter = 1.3;  // seconds out of cover, and
 constexpr float kPain = 0.25f;                      // the part of his health after which he hides
 constexpr float kAimError = 0.018f;                 // of the screen's height
 constexpr float kFingerSpeed = 1.6f;                // screen heights per second
+constexpr float kStickSpeed = 900;                  // pixels per second, fully tilted
 const char* const kControls = "Hud/Controls/Safe/";
 
 Vec2 Middle(SceneObject& control) {
@@ -179,24 +180,38 @@ void Person::Drag(Vec2 crosshair) {
     Vec2 way = _goal - crosshair;
     float far = Length(way), step = kFingerSpeed * Ui::Screen.y * Time::Delta;
     if (!_isAiming) {
-        if (far < 0.05f * Ui::Screen.y) return;  // the game draws it there
-        _isAiming = true;
-        _finger = Ui::Screen * 0.5f;
-        return Input::FingerDown(kFinger, _finger);
+        if (far >= 0.05f * Ui::Screen.y) BeginAim(Ui::Screen * 0.5f);  // else the game draws it there
+        return;
     }
     if (far < step && !_aimsAtHead) return LiftAim();
-    _finger = _finger + (far < step ? way : way * (step / far));
+    MoveAim(far < step ? way : way * (step / far));
+}
+
+void Person::BeginAim(Vec2 place) {
+    _isAiming = true;
+    _finger = place;
+    if (_hands == Hands::Touch) Input::FingerDown(kFinger, _finger);
+}
+void Person::MoveAim(Vec2 by) {
+    if (_hands == Hands::Mouse) return Input::MoveMouse(by);
+    if (_hands == Hands::Gamepad) {
+        Vec2 tilt = by * (1 / (kStickSpeed * std::max(Time::RealDelta, 0.001f)));
+        return Input::Stick(1, tilt * (1 / std::max(Length(tilt), 1.f)));
+    }
+    _finger = _finger + by;
     if (!Box{Ui::Screen * 0.05f, Ui::Screen * 0.95f}.Contains(_finger)) return LiftAim();
     Input::FingerMove(kFinger, _finger);
 }
-
 void Person::LiftAim() {
-    if (std::exchange(_isAiming, false)) Input::FingerUp(kFinger, _finger);
+    if (!std::exchange(_isAiming, false)) return;
+    if (_hands == Hands::Touch) Input::FingerUp(kFinger, _finger);
+    if (_hands == Hands::Gamepad) Input::Stick(1, {});
 }
 
 // ---- Through a scope: he drags the cross onto a head, waits a moment and fires.
 void Person::Snipe(const PlayerHumanoid& player) {
     constexpr float kDegreesPerPixel = 0.03f;
+    HoldFire(false);
     const Camera& eye = *Camera::Main();
     auto isFree = [&](const AttackTarget& it) {
         return it.Tag == kEnemies && IsFree(eye, HeadOf(it), it.Obj());
@@ -211,16 +226,20 @@ void Person::Snipe(const PlayerHumanoid& player) {
     if (!_target) return HoldFire(false);
     Vec3 way = InversePoint(eye.Obj().World(), HeadOf(*_target) + Vec3{_error.x, _error.y, 0});
     Vec2 off{std::atan2(way.x, way.z) / kRadians, std::atan2(way.y, way.z) / kRadians};
-    if (!std::exchange(_isAiming, true)) Input::FingerDown(kFinger, _finger = Ui::Screen * 0.4f);
+    if (!_isAiming) BeginAim(Ui::Screen * 0.4f);
     Vec2 drag = off * (1 / kDegreesPerPixel);
     float far = Length(drag), step = kFingerSpeed * Ui::Screen.y * Time::Delta;
-    _finger = _finger + (far < step ? drag : drag * (step / far));
-    if (!Box{Ui::Screen * 0.05f, Ui::Screen * 0.95f}.Contains(_finger)) return LiftAim();
-    Input::FingerMove(kFinger, _finger);
+    MoveAim(far < step ? drag : drag * (step / far));
+    if (!_isAiming) return;
     if (Length(off) > 0.3f) _fireChanges = Time::Now + Reaction();
     if (Time::Now < _fireChanges) return;
     _fireChanges = Time::Now + 1;
-    TapTarget("scope_fire");
+    if (_hands == Hands::Touch) {
+        TapTarget("scope_fire");
+    } else {
+        _isFiring = true;  // until the next frame
+        PressFire(true);
+    }
 }
 
 // ---- Touches
@@ -229,7 +248,12 @@ void Person::HoldFire(bool holds) {
     if (_isFiring == holds || (holds && !control)) return;
     _isFiring = holds;
     if (holds) _thumb = Middle(*control);
-    if (holds) Input::FingerDown(kThumb, _thumb);
+    PressFire(holds);
+}
+void Person::PressFire(bool down) {
+    if (_hands == Hands::Mouse) return Input::Key("Mouse Left", down);
+    if (_hands == Hands::Gamepad) return Input::Key("Pad Right Trigger", down);
+    if (down) Input::FingerDown(kThumb, _thumb);
     else Input::FingerUp(kThumb, _thumb);
 }
 

@@ -1,5 +1,5 @@
-// Plays the game as a person does: with two fingers on the screen, a while after he saw what to do, and with
-// an aim that errs. One call before each frame.
+// Plays the game as a person does: with two fingers on the screen, or with a mouse or a gamepad in a fight, a
+// while after he saw what to do, and with an aim that errs. One call before each frame.
 #pragma once
 #include <random>
 
@@ -10,7 +10,8 @@ class PlayerHumanoid;
 
 class Person {
 public:
-    explicit Person(uint64_t seed) : _luck(seed) {}
+    enum class Hands { Touch, Mouse, Gamepad };
+    explicit Person(uint64_t seed, Hands hands = Hands::Touch) : _luck(seed), _hands(hands) {}
 
     void Act();
 
@@ -22,7 +23,10 @@ private:
     void WatchHealth(const PlayerHumanoid& player);
     void Aim(const PlayerHumanoid& player);
     void Drag(Vec2 crosshair);
+    void BeginAim(Vec2 place);
+    void MoveAim(Vec2 by);  // pixels
     void LiftAim();
+    void PressFire(bool down);
     void HoldFire(bool holds);
     void Tap(SceneObject& control);
     bool TapTarget(const char* name);
@@ -33,6 +37,7 @@ private:
     double Reaction() { return Between(0.25, 0.4); }  // seconds
 
     std::mt19937_64 _luck;
+    Hands _hands;
     Vec2 _thumb, _finger;  // on the fire control; on the field that aims
     Vec2 _goal;            // where the crosshair shall go
     Vec2 _error;           // metres beside the head, through a scope

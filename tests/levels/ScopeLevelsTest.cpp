@@ -1,0 +1,38 @@
+// Who lies behind a scope can win whatever he plays with.
+#include "game/autoplayer/AutoPlayerTarget.h"
+#include "game/characters/Humanoid.h"
+#include "game/dev/console/ConsoleCommands.h"
+#include "tests/levels/PlayedGame.h"
+
+namespace {
+
+class ScopeLevelsTest : public PlayedGameTest {
+protected:
+    void Win(const std::string& level, Person::Hands hands) {
+        SCOPED_TRACE(level + " with " + std::to_string(int(hands)));
+        StartLevel(level);
+        ConsoleCommands::Overheal();  // this is about his hands, not about his skill
+        Person person(1, hands);
+        bool lay = false;
+        auto isOver = [&] {
+            lay |= bool(AutoPlayerTargetRegistry::TryGet("scope_fire"));
+            return State() == LevelManager::States::End;
+        };
+        EXPECT_TRUE(Until(400, isOver, &person));
+        EXPECT_TRUE(lay);
+        EXPECT_TRUE(LevelManager::Instance()->Player->IsAlive());
+        EXPECT_EQ(Logged(), "Cheat: overheal\n");
+    }
+};
+
+TEST_F(ScopeLevelsTest, AreWonByTouch) {
+    Win("6", Person::Hands::Touch);
+}
+TEST_F(ScopeLevelsTest, AreWonByMouse) {
+    Win("11", Person::Hands::Mouse);
+}
+TEST_F(ScopeLevelsTest, AreWonByGamepad) {
+    Win("39", Person::Hands::Gamepad);
+}
+
+}  // namespace
