@@ -1,0 +1,184 @@
+"""What one sees from afar and steers by: a mill over the meadow, a beacon in the pass, the crusher's wheel, and the
+bottling hall's water, which runs on over all heads."""
+import math
+import random
+
+from piece import Piece, box
+from shapes import Mesh, V, euler, loft, ring, rod, tube
+
+
+def round_tower(rows, count=10):
+    """Rings of stone: (height, radius, colour of what lies above)."""
+    return loft([ring(y, r, r, r, count=count, power=2) for y, r, _ in rows], [row[2] for row in rows[:-1]], (True, True), 25)
+
+
+def mill():
+    """A stone mill on its knoll. The sails are a piece of their own; their hub is at 11.2 metres, 3 before the middle."""
+    p = Piece('mill', 2, .6)
+    rng = random.Random(4)
+    p.add(round_tower([(-.1, 7.6, 'grass'), (.9, 6.3, 'leaf_light'), (1.9, 4.4, 'grass'), (2.2, 3.2, 'grass')], 14))
+    p.add(round_tower([(2., 2.9, 'stone_dark'), (3.2, 2.75, 'lime'), (7., 2.35, 'lime'), (10.2, 2.05, 'stone')], 12))
+    p.add(round_tower([(10.1, 2.45, 'wood_dark'), (10.9, 2.3, 'teal_dark'), (12.6, .5, 'teal_dark'), (12.9, .1, 'teal')], 10))
+    for _ in range(34):  # bare stones in the plaster
+        a, y = rng.uniform(0, 6.28), rng.uniform(2.6, 9.6)
+        r = 2.93 - (y - 2) * .105
+        p.add(box((math.sin(a) * r, y, math.cos(a) * r), (.62, .3, .16), rng.choice(('stone', 'stone_dark', 'lime_dark')),
+                  0, euler(0, math.degrees(a))))
+    p.add(box((0, 3.3, 2.8), (1.2, 2.3, .3), 'wood_dark'), box((0, 4.55, 2.85), (1.6, .24, .4), 'wood'),
+          box((0, 7.2, 2.35), (.8, 1., .3), 'black'), box((0, 6.6, 2.45), (1.1, .16, .4), 'wood'),
+          tube([(0, 11.2, 1.4), (0, 11.2, 3.1)], .2, 'wood_dark', 8, (0, 1, 0)))
+    p.solid((0, .5, 0), (12, 1.1, 12)).solid((0, 1.2, 0), (8.6, 2., 8.6))
+    return p.solid((0, 7, 0), (5, 10, 5))
+
+
+def mill_sails():
+    """Four sails of cloth on laths; they turn about z."""
+    p = Piece('mill_sails', .6)
+    for k in range(4):
+        sail = Mesh(30).join(rod((0, 0, 0), (0, 6.4, 0), .1, 'wood_dark', 5))
+        for i in range(8):
+            sail.join(box((.62, 1.2 + i * .72, .02), (1.3, .07, .07), 'wood'))
+        sail.join(box((1.24, 3.7, .02), (.08, 5.2, .07), 'wood'), box((.64, 3.5 - k % 2 * .4, .07), (1.1, 4.7 - k % 2, .04), 'salt'))
+        p.add(sail.turn(euler(0, 0, 90 * k)))
+    p.add(tube([(0, 0, -.2), (0, 0, .25)], .34, 'wood_dark', 8, (0, 1, 0)))
+    return p
+
+
+def meadow_path():
+    """A hundred metres of goats' path in two bends, with flowers beside it. It begins at z = 0."""
+    p = Piece('meadow_path', .2, .9)
+    p.notes['shadow'] = False
+    rng = random.Random(9)
+
+    def middle(z):
+        return 3.4 * math.sin(z / 15.) + 1.2 * math.sin(z / 7.)
+
+    for k in range(50):
+        a, b = k * 2., k * 2. + 2
+        w, v = (1.1 + .35 * math.sin(n * 1.7) for n in (k, k + 1))
+        p.add(Mesh(10).add([V(middle(a) - w, .014, a), V(middle(b) - v, .014, b), V(middle(b) + v, .014, b),
+                            V(middle(a) + w, .014, a)], [[0, 1, 2, 3]], ('sand', 'tan_light', 'sand', 'lime_dark')[k % 4]))
+    for _ in range(90):  # in tufts
+        x, z = rng.uniform(-15, 15), rng.uniform(-4, 98)
+        if abs(x - middle(z)) < 2:
+            continue
+        colour = rng.choice(('yellow', 'salt', 'salt', 'leaf_dark', 'leaf_dark', 'leaf'))
+        for _ in range(5):
+            u, v, s = x + rng.gauss(0, .5), z + rng.gauss(0, .5), rng.uniform(.05, .11)
+            p.add(Mesh(10).add([V(u - s, 0, v), V(u + s, 0, v + s), V(u, s * 2.4, v), V(u + s * .3, 0, v - s)],
+                               [[0, 1, 2], [1, 3, 2], [3, 0, 2]], colour))
+    return p
+
+
+def beacon():
+    """A tower of rough stone with a fire that says who comes up the pass. Snow lies on each of its steps."""
+    p = Piece('beacon', 1.6, .6)
+    rng = random.Random(6)
+    for level in range(9):
+        y, r = level * 1.45, 3.1 - level * .17
+        for k in range(8):
+            a = (k + level % 2 * .5) * math.pi / 4
+            p.add(box((math.sin(a) * r * .82, y + .72, math.cos(a) * r * .82), (r * .78, 1.42 - k % 2 * .06, r * .5),
+                      rng.choice(('rock_dark', 'stone_dark', 'rock', 'stone_dark')), 0, euler(0, math.degrees(a))))
+            if level % 3 == 2:
+                p.add(box((math.sin(a) * r * .88, y + 1.5, math.cos(a) * r * .88), (r * .82, .16 - k % 2 * .04, r * .55), 'salt', 0,
+                          euler(0, math.degrees(a))))
+    top = 9 * 1.45
+    p.add(round_tower([(top - .2, 2.3, 'stone_dark'), (top + .35, 2.6, 'salt'), (top + .5, 2.4, 'salt')], 10),
+          round_tower([(top + .4, .5, 'gunmetal'), (top + 1.3, .6, 'gunmetal'), (top + 1.9, 1.5, 'char'), (top + 2.2, 1.5, 'char')], 8))
+    for k in range(9):
+        a, r = k * 2.4, .22 * k ** .6
+        p.add(rod((math.sin(a) * r, top + 2., math.cos(a) * r), (math.sin(a) * r * .5, top + 4.4 - r * 1.6, math.cos(a) * r * .5),
+                  .3, ('fire', 'glow', 'orange')[k % 3], 4))
+    p.point('fire', (0, top + 3, 0))
+    return p.solid((0, 6, 0), (5.6, 12, 5.6))
+
+
+def stone_mouth():
+    """The crusher that eats the mountain: a frame as high as a house around its hopper, with a wheel on its side."""
+    p = Piece('stone_mouth', 1.8, .6, surface='metal')
+    for x in (-5, 5):
+        for z in (-3.4, 3.4):
+            p.add(rod((x * 1.2, 0, z * 1.2), (x, 15, z), (.42, .42), 'ochre', 4), box((x * 1.2, .4, z * 1.2), (1.6, .8, 1.6), 'concrete_dark'))
+            p.solid((x * 1.18, 2, z * 1.18), (1.4, 4, 1.4))
+        for y in (4.5, 9.5, 14.6):
+            p.add(box((x * (1.2 - y * .013), y, 0), (.4, .5, 8), 'ochre'))
+        p.add(rod((x * 1.13, 4.5, -3.8), (x * 1.06, 9.5, 3.6), .12, 'slate', 4), rod((x * 1.13, 4.5, 3.8), (x * 1.06, 9.5, -3.6), .12, 'slate', 4))
+    for z in (-3.5, 3.5):
+        for y in (9.5, 14.6):
+            p.add(box((0, y, z * (1.2 - y * .013)), (11, .5, .4), 'ochre'))
+    p.add(box((0, 12.4, 0), (8.6, 4., 6.2), 'slate_dark', .1, None, (1.2, 1.2)), box((0, 14.7, 0), (9.4, .5, 7), 'yellow'),
+          box((0, 8.2, 0), (5., 4.6, 4.4), 'teal_dark', .12), box((0, 5.1, 0), (3.2, 1.8, 3.), 'slate_dark', .1, None, (1.4, 1.4)))
+    rng = random.Random(2)
+    for _ in range(22):
+        s = rng.uniform(.5, 1.3)
+        p.add(box((rng.uniform(-3.6, 3.6), 14.7 + rng.uniform(0, .8), rng.uniform(-2.4, 2.4)), (s, s, s), rng.choice(('rock', 'stone', 'rock_light')),
+                  0, euler(rng.uniform(0, 60), rng.uniform(0, 90))))
+    for _ in range(40):  # what falls out of it
+        r = rng.uniform(0, 3.2)
+        a, s = rng.uniform(0, 6.28), rng.uniform(.25, .7)
+        p.add(box((math.sin(a) * r, max(0, 1.9 - r * .62), math.cos(a) * r), (s, s, s), rng.choice(('stone', 'rock_light', 'stone_dark')),
+                  0, euler(rng.uniform(0, 60), rng.uniform(0, 90))))
+    p.solid((0, 1, 0), (5, 2, 5))
+    return p
+
+
+def fly_wheel():
+    """Six metres of cast iron with eight spokes; it turns about z."""
+    p = Piece('fly_wheel', .6, surface='metal')
+    rim = [(math.sin(k * math.pi / 12) * 2.8, math.cos(k * math.pi / 12) * 2.8, 0) for k in range(25)]
+    p.add(tube(rim, .26, 'gunmetal', 6, (0, 0, 1)), tube([(0, 0, -.5), (0, 0, .4)], .55, 'yellow', 10, (0, 1, 0)))
+    for k in range(8):
+        a = k * math.pi / 4
+        p.add(rod((0, 0, 0), (math.sin(a) * 2.7, math.cos(a) * 2.7, 0), .13, 'ochre' if k % 2 else 'slate', 5))
+    return p
+
+
+def bottle(size, water='water_light', cap='teal', sides=6):
+    return loft([ring(y * size, r * size, r * size, r * size, count=sides, power=2) for y, r in
+                 ((0, .16), (.42, .17), (.56, .07), (.66, .065))], [water, water, 'salt'], (True, True), 50).join(
+                     loft([ring(y * size, r * size, r * size, r * size, count=sides, power=2) for y, r in ((.64, .085), (.74, .085))], [cap], (True, True)))
+
+
+def bottle_flight():
+    """A hundred and ten metres of rail below the roof. Bottles hang on it and swing from wall to wall. Begins at z = 0."""
+    p = Piece('bottle_flight', .5, .8)
+
+    def place(z):
+        return V(5.6 * math.sin(z / 9.5), 5.5 + .55 * math.sin(z / 5.), z)
+
+    steps = [place(k * 2.) for k in range(56)]
+    p.add(tube(steps, .07, 'yellow', 5, (1, 0, 0)))
+    for k in range(74):
+        at = place(1 + k * 1.48)
+        p.add(rod(at, at - V(0, .3, 0), .02, 'slate', 3),
+              bottle(1.5, ('water_light', 'glass', 'water_light', 'water')[k % 4]).move(at[0], at[1] - 1.38, at[2]))
+    return p
+
+
+def water_column():
+    """Water of the seventh well on its way into bottles: seven metres of it behind glass, in yellow rings."""
+    p = Piece('water_column', .8, .75)
+    p.add(round_tower([(0, 1.5, 'slate_dark'), (.5, 1.5, 'slate'), (.9, 1.25, 'slate')], 12),
+          round_tower([(.8, 1.05, 'water_deep'), (2.4, 1.05, 'water'), (4.6, 1.05, 'water_light'), (6.7, 1.05, 'salt')], 12),
+          round_tower([(6.6, 1.3, 'slate'), (7.2, 1.3, 'slate_dark')], 12))
+    for y in (1.5, 3.1, 4.7, 6.3):
+        p.add(round_tower([(y, 1.14, 'yellow'), (y + .16, 1.14, 'yellow')], 12))
+    rng = random.Random(3)
+    for _ in range(26):
+        a, y, s = rng.uniform(0, 6.28), rng.uniform(1, 6.4), rng.uniform(.08, .2)
+        p.add(box((math.sin(a) * 1.03, y, math.cos(a) * 1.03), (s, s, s), 'salt', 0, euler(0, math.degrees(a), 45)))
+    return p.solid((0, 3.6, 0), (2.6, 7.2, 2.6))
+
+
+def great_bottle():
+    """The Toll's sign for itself: a bottle as high as the hall, half of it sold."""
+    p = Piece('great_bottle', 1., .7)
+    p.add(bottle(9.2, 'water_light', 'yellow', 14).move(0, .4, 0), round_tower([(0, 2.3, 'slate_dark'), (.45, 2.2, 'yellow'), (.55, 2.1, 'yellow')], 14),
+          round_tower([(1.9, 1.6, 'white'), (3.5, 1.6, 'white')], 14))
+    for y, w, h in ((2.95, 1.0, .24), (2.6, .26, .9)):
+        p.add(box((0, y, -1.55), (w, h, .14), 'teal_dark'))
+    return p.solid((0, 3.4, 0), (3.4, 6.8, 3.4))
+
+
+ALL = (mill, mill_sails, meadow_path, beacon, stone_mouth, fly_wheel, bottle_flight, water_column, great_bottle)
