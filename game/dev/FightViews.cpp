@@ -7,6 +7,7 @@
 #include "game/characters/combat/HumanoidCombatController.h"
 #include "game/characters/combat/LookOutController.h"
 #include "game/core/Layers.h"
+#include "game/core/events/GameEvents.h"
 #include "game/enemies/soldier/HumanoidBot.h"
 #include "game/levels/fights/Sight.h"
 #include "game/player/PlayerHumanoid.h"
@@ -23,9 +24,11 @@ void FightViews::WriteTo(const std::string& file) {
     _file.open(file);
     if (!_file) throw std::runtime_error(file + ": cannot be written");
     World::Drawing().Add(this, &FightViews::Look);
+    GameEvents::HitToPlayerWithDamage.Add(this, &FightViews::OnHit);
 }
 void FightViews::OnDestroyed() {
     World::Drawing().Remove(this, &FightViews::Look);
+    GameEvents::HitToPlayerWithDamage.Remove(this, &FightViews::OnHit);
 }
 
 void FightViews::Look() {
@@ -39,9 +42,9 @@ void FightViews::Look() {
     LookAtFight(body);
 }
 
-// view SECONDS OUT GUARDS UPRIGHT HEIGHT HIS_X HIS_Y HIDDEN: how far he looks out; how many guards are seen,
+// view SECONDS OUT GUARDS UPRIGHT HEIGHT HIS_X HIS_Y HIDDEN UNHURT: how far he looks out; how many guards are seen,
 // and how many of them from head to foot; the parts of the picture's height that they take, together; his
-// head's place from -1 to 1; whether something stands before him.
+// head's place from -1 to 1; whether something stands before him; seconds since he was hit.
 void FightViews::LookAtFight(const Humanoid& player) {
     const Camera& camera = *Camera::Main();
     int guards = 0, upright = 0;
@@ -59,9 +62,9 @@ void FightViews::LookAtFight(const Humanoid& player) {
     }
     Vec3 head = player.Body->Head->Position(), seen = camera.ToScreen(head);
     bool isHidden = !Sight::Sees(head) && !Sight::Sees(player.Body->SpineMid->Position());
-    _file << Format("view {0} {1} {2} {3} {4} {5} {6} {7}\n", Time::Now,
+    _file << Format("view {0} {1} {2} {3} {4} {5} {6} {7} {8}\n", Time::Now,
                     player.CombatController->LookOut->LookOutValue, guards, upright, height,
-                    seen.x / Ui::Screen.x * 2 - 1, seen.y / Ui::Screen.y * 2 - 1, int(isHidden));
+                    seen.x / Ui::Screen.x * 2 - 1, seen.y / Ui::Screen.y * 2 - 1, int(isHidden), Time::Now - _lastHit);
 }
 
 // wall SECONDS OBJECT: the eye is in it, or all but

@@ -1,5 +1,5 @@
 // Writes how well a level's fights are seen: a line for each quarter of a second in which he looks out, and
-// one for each fault of the camera. tools/gallery finds each level's best moment in it.
+// one for each fault of the camera. tools/fights finds each level's best moment in it.
 #pragma once
 #include <fstream>
 
@@ -13,6 +13,7 @@ public:
     void OnDestroyed() override;
 
 private:
+    void OnHit() { _lastHit = Time::Now; }
     void Look();
     void LookAtFight(const Humanoid& player);
     void LookForJumps();
@@ -22,5 +23,5 @@ private:
     double _nextLook = 0;
     std::optional<Pose> _lastEye;
     Vec3 _lastWay;  // that the eye went in the last frame
-    double _nextWall = 0, _nextJump = 0;
+    double _nextWall = 0, _nextJump = 0, _lastHit = -9;
 };
