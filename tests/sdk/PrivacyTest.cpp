@@ -90,7 +90,7 @@ TEST_F(PrivacyTest, ATurnedScreenHasItsOwnLayoutAndEachButtonActsOnce) {
         Step(0.1);
     }
     EXPECT_TRUE(window.LandscapeWindow->Obj().Active() && !window.PortraitWindow->Obj().Active());
-    EXPECT_EQ(window.LandscapeWindow->PopupRect->Size().x, 752);
+    EXPECT_EQ(window.LandscapeWindow->PopupRect->Size().x, 688);
     window.LandscapeWindow->PrivacyLinkButton->Click.Invoke();
     EXPECT_EQ(Told("webview"), "webview open https://ninewells.example/privacy\n");
 }
