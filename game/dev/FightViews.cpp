@@ -42,9 +42,9 @@ void FightViews::Look() {
     LookAtFight(body);
 }
 
-// view SECONDS OUT GUARDS UPRIGHT HEIGHT HIS_X HIS_Y HIDDEN UNHURT: how far he looks out; how many guards are seen,
-// and how many of them from head to foot; the parts of the picture's height that they take, together; his
-// head's place from -1 to 1; whether something stands before him; seconds since he was hit.
+// view SECONDS OUT GUARDS UPRIGHT HEIGHT HIS_X HIS_Y HIDDEN UNHURT: how far he looks out; how many guards are
+// seen, and how many of them from head to foot; the parts of the picture's height that they take, together;
+// his head's place from -1 to 1; whether something stands before him; seconds since he was hit.
 void FightViews::LookAtFight(const Humanoid& player) {
     const Camera& camera = *Camera::Main();
     int guards = 0, upright = 0;
@@ -64,14 +64,16 @@ void FightViews::LookAtFight(const Humanoid& player) {
     bool isHidden = !Sight::Sees(head) && !Sight::Sees(player.Body->SpineMid->Position());
     _file << Format("view {0} {1} {2} {3} {4} {5} {6} {7} {8}\n", Time::Now,
                     player.CombatController->LookOut->LookOutValue, guards, upright, height,
-                    seen.x / Ui::Screen.x * 2 - 1, seen.y / Ui::Screen.y * 2 - 1, int(isHidden), Time::Now - _lastHit);
+                    seen.x / Ui::Screen.x * 2 - 1, seen.y / Ui::Screen.y * 2 - 1, int(isHidden),
+                    Time::Now - _lastHit);
 }
 
 // wall SECONDS OBJECT: the eye is in it, or all but
 void FightViews::LookForWalls() {
     if (Time::Now < _nextWall) return;
     constexpr uint32_t kWalls = LayerBit(Layers::Default) | LayerBit(Layers::Ground);
-    auto near = Physics::Overlap(Camera::Main()->Obj().Position(), kNear, {.Layers = kWalls, .Triggers = false});
+    auto near =
+        Physics::Overlap(Camera::Main()->Obj().Position(), kNear, {.Layers = kWalls, .Triggers = false});
     std::erase_if(near, [](const Collider* it) { return bool(CoverFade::FindFading(*it)); });
     if (near.empty()) return;
     _nextWall = Time::Now + kEvery;

@@ -155,7 +155,8 @@ private:
                                 {"head", hidden.Head},
                                 {"chest", hidden.Chest},
                                 {"hips", hidden.Hips}})
-            if (!isOpen && Between(enemy.Muzzle, at).empty()) Say("{0} hits the {1} of who hides", name, part);
+            if (!isOpen && Between(enemy.Muzzle, at).empty())
+                Say("{0} hits the {1} of who hides", name, part);
         if (std::string wall = Between(out.Muzzle, enemy.Head); !wall.empty())
             Say("no free shot at {0}: {1} is in the way", name, wall);
         if (std::string wall = Between(enemy.Muzzle, out.Head); !wall.empty())

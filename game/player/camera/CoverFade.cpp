@@ -10,8 +10,9 @@ DESCRIBE(CoverFade) {
     LATE_ORDER(LateOrder::CameraRig);
 }
 
-static constexpr float kWidest = 4.6f, kLowest = 0.5f;  // metres: what is wider is a wall, what is lower a floor
-static constexpr float kNear = 2.2f;                    // metres from the eye: there surfaces are cut open
+static constexpr float kWidest = 4.6f,
+                       kLowest = 0.5f;  // metres: what is wider is a wall, what is lower a floor
+static constexpr float kNear = 2.2f;    // metres from the eye: there surfaces are cut open
 static constexpr float kGone = 0.75f, kPerSecond = 5;
 static constexpr float kBall = 0.15f;
 

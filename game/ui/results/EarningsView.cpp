@@ -119,7 +119,8 @@ Routine EarningsView::Fly(Ref<EarnedRewardView> sum) {
         for (size_t i = 0; i < pieces.size(); ++i) {
             float way = SmoothStep(Clamp01((passed - kApart * float(i)) / FlightTime));
             float turn = float(i) * 2.4f, aside = std::sin(way * 180 * kRadians) * kSpread;
-            pieces[i]->SetScreenPosition(Lerp(start, end, way) + Vec2{std::cos(turn), std::sin(turn)} * aside);
+            pieces[i]->SetScreenPosition(Lerp(start, end, way) +
+                                         Vec2{std::cos(turn), std::sin(turn)} * aside);
             pieces[i]->Obj().SetActive(way < 1);
         }
         co_await NextFrame{};

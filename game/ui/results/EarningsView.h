@@ -37,7 +37,7 @@ RECORD(EarnedRewardView::Word, Purpose, One, Many)
 class EarningsView : public Component {
     COMPONENT(EarningsView, Component)
 public:
-    Ref<SceneObject> Row;     // the sums are right below it
+    Ref<SceneObject> Row;  // the sums are right below it
     Ref<Label> MoneyTotal, GoldTotal;
     Ref<ValueCounterView> MoneyPurse, GoldPurse;
     Ref<Prefab> MoneyPiece, GoldPiece;  // what flies
