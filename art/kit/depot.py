@@ -318,6 +318,17 @@ def meter():
     return p
 
 
+def meter_broken():
+    """What is left of it after some shots: the foot with its pipe, and the head beside it."""
+    p = Piece('meter_broken', .4, surface='metal')
+    p.add(box((0, .05, 0), (.8, .10, .7), 'concrete', .03), box((0, .40, 0), (.36, .62, .30), 'yellow', .03),
+          rod((0, .70, 0), (.03, .84, .02), .05, 'steel', 7))
+    head = box((0, 0, 0), (.56, .58, .36), 'yellow', .05)
+    head.join(box((0, .34, 0), (.64, .08, .44), 'gunmetal', .02),
+              tube([(-.08, .05, .17), (-.08, .05, .20)], .15, 'white', 10, (0, 1, 0)))
+    return p.add(head.turn(euler(20, 30, 97)).move(.66, .26, .22))
+
+
 def workbench():
     """A long table with a vice, boxes of bullets and a lamp."""
     p = Piece('workbench', .5, surface='wood')
@@ -439,5 +450,5 @@ def canopy():
     return p
 
 
-ALL = (bus, bus_hall, dispatch_hut, water_tower, jerrycans, tow_plate, bus_stop, well, meter, workbench, tent, gate_bar,
+ALL = (bus, bus_hall, dispatch_hut, water_tower, jerrycans, tow_plate, bus_stop, well, meter, meter_broken, workbench, tent, gate_bar,
        fire_barrel, dog_house, canopy)
