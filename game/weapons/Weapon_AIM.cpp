@@ -7,11 +7,20 @@ DESCRIBE(Weapon_AIM) {
 
 void Weapon_AIM::OnActionStart() {
     if (Count <= 0) return;
+    StartRoutine(_use, Use());
     LookOutControl = true;
-    --Count;
-    ShootEvent.Invoke();
 }
 
+Routine Weapon_AIM::Use() {
+    constexpr float kUseTime = 0.2f;
+    ShootEvent.Invoke();
+    co_await Seconds{kUseTime};
+    --Count;
+}
+
+// Whoever lets go before it is used up keeps it.
 void Weapon_AIM::OnActionEnd(bool canceled) {
-    if (ActionActive() && !canceled) LookOutControl = false;
+    if (!ActionActive() || canceled) return;
+    LookOutControl = false;
+    StopRoutine(_use);
 }

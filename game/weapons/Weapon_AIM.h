@@ -18,5 +18,8 @@ protected:
     void OnActionEnd(bool canceled) override;
 
 private:
+    Routine Use();
+
     bool _swapLock = false;
+    RoutineHandle _use;
 };

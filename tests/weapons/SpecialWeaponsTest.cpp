@@ -1,6 +1,7 @@
 // Launcher, sniper rifle, shotguns and flame weapons.
 #include "engine/physics/Collider.h"
 #include "game/core/events/GameEvents.h"
+#include "game/weapons/Weapon_AIM.h"
 #include "game/weapons/damage/IDamageable.h"
 #include "game/weapons/flames/Weapon_Firegun.h"
 #include "game/weapons/flames/Weapon_Flamethrower.h"
@@ -149,6 +150,26 @@ TEST_F(SpecialWeaponsTest, WhatARocketStrikesCantHideBehindWhatItCarries) {
         Step(0.5);
     }
     EXPECT_EQ(car.Hits, 20);
+}
+
+TEST_F(SpecialWeaponsTest, AKitIsUsedUpWhenTheActionIsHeld) {
+    auto& kit = Place<Weapon_AIM>();
+    int uses = 0;
+    kit.ShootEvent.Add(&kit, [&] { ++uses; });
+    kit.ActionStart();
+    Step(0.1f);
+    kit.ActionEnd(false);  // a tap
+    Step(0.3f);
+    EXPECT_EQ(kit.Count, 3);
+    kit.ActionStart();
+    EXPECT_TRUE(kit.LookOutControl);
+    kit.ActionEnd(true);
+    EXPECT_TRUE(kit.LookOutControl);
+    Step(0.3f);
+    EXPECT_EQ(kit.Count, 2);
+    kit.Count = 0;
+    kit.ActionStart();
+    EXPECT_EQ(uses, 2);
 }
 
 TEST_F(SpecialWeaponsTest, AFlameGrowsAndBurnsByTicks) {
