@@ -3,6 +3,8 @@
 #include "game/levels/props/CarAlarm.h"
 #include "game/levels/props/Doors.h"
 #include "game/levels/triggers/LocationArea.h"
+#include "game/weapons/breakables/Destructible.h"
+#include "game/weapons/breakables/PartialObjects.h"
 #include "tests/Support.h"
 
 namespace {
@@ -46,6 +48,23 @@ TEST_F(PropsTest, AShotLampFallsAndGoesOut) {
     Step(3);
     EXPECT_LT(lamp.Up().y, 0.3f);
     EXPECT_FALSE(lamp.GetComponentInChildren<PointLight>());
+}
+
+// Its lock gives at the first shot, its boards after some.
+TEST_F(PropsTest, ALockedDoorIsShotOpenInTwoWays) {
+    Place("+ A < props/locked_door/locked_door\n+ B < props/locked_door/locked_door at 9 0 0");
+    Frame();
+    const DamageData shot{.Value = 50, .Direction = {0, 0, 1}};
+    auto isOpen = [](const char* leaf) { return World::FindObject(leaf)->Forward().z < 0.1f; };
+    World::FindObject("A/Lock")->GetComponent<Destructible>()->OnDamage(shot);
+    auto boards = World::FindObject("B/Leaf")->GetComponentsInChildren<DestructablePartialDoorPart>();
+    for (size_t i = 0; i < 4; ++i) boards[i]->OnDamage(shot);
+    Step(1);
+    EXPECT_TRUE(isOpen("A/Leaf"));
+    EXPECT_FALSE(isOpen("B/Leaf"));
+    boards[4]->OnDamage(shot);
+    Step(1);
+    EXPECT_TRUE(isOpen("B/Leaf"));
 }
 
 TEST_F(PropsTest, ADoorTurnsBackFromWhereItIs) {
