@@ -23,6 +23,7 @@ ROOT = Path(__file__).resolve().parent.parent
 DAMAGE = Path('/tmp/fair-damage-%d' % os.getpid())
 NUMBERS = {name: number(scene) for _, scene, name, *_ in LEVELS}
 ENDLESS = 599  # seconds: the stand-in has given up, by a fault of the level, not of its numbers
+LEAST, MOST = .4, 2  # what one fit may make of the damage: where even that changes nothing, the level needs other guards
 STEEPNESS = 4  # how sharply a part of the damage parts those who win from those who lose
 
 tries = {name: [] for name in NUMBERS}
@@ -31,7 +32,7 @@ lock = threading.Lock()
 
 def goal(n):
     """The part of all first tries that should be won."""
-    return .92 if n <= 2 else .82 if n <= 10 else .68
+    return .92 if n == 2 else .82 if n <= 10 else .68
 
 
 def chance(part, middle):
@@ -40,6 +41,8 @@ def chance(part, middle):
 
 def fit(name):
     """The part of today's damage at which as many tries are won as should be. Two made-up tries keep it near 1."""
+    if NUMBERS[name] == 1:
+        return 1  # a lesson, which everybody wins
     share = goal(NUMBERS[name])
     beside = math.log(share/(1 - share))/STEEPNESS
     known = tries[name] + [(.5*math.exp(beside), True), (2*math.exp(beside), False)]
@@ -47,7 +50,7 @@ def fit(name):
     def likelihood(middle):
         return sum(math.log(chance(part, middle) if won else 1 - chance(part, middle)) for part, won in known)
     middle = max((i/50 for i in range(-100, 101)), key=likelihood)
-    return math.exp(middle - beside)
+    return min(max(math.exp(middle - beside), LEAST), MOST)
 
 
 def tell_damage():
