@@ -81,8 +81,8 @@ def weapons():
     W.append(
         gun(
             "Weapon_MP5", "Sewing Kit", "Many small stitches, very quickly. Best across a room.", "COMMON", 1, 720,
-            40, 7, 80, price("Money", 240), dps=1.06, base={
-                "FireMode": "Auto", "Role": "Fast and light. Strong near, weak far.", "DamageType": "rifle_light"
+            40, 7, 45, price("Money", 240), dps=1.35, base={
+                "FireMode": "Auto", "Role": "Fast and light, with a deep magazine.", "DamageType": "rifle_light"
             }, reload=1.7))
     W.append(
         gun(

@@ -35,11 +35,11 @@ protected:
 TEST_F(GetItemDialogTest, ItTellsWhatTheNextStepBrings) {
     GetWeaponDialog& dialog = Offer("Weapon_MP5");
     EXPECT_EQ(dialog.CurrentLevelView->Text + " " + dialog.UpgradeLevelView->Text, "LEVEL 1 LEVEL 2");
-    EXPECT_EQ(Rows(dialog), "*DAMAGE 20 + 2\nFIRE RATE 720 \n*MAGAZINE 40 \nMAGAZINES 7 \n*SPREAD 80 - 4\n");
+    EXPECT_EQ(Rows(dialog), "*DAMAGE 25 + 3\nFIRE RATE 720 \n*MAGAZINE 40 \nMAGAZINES 7 \n*SPREAD 45 - 2.25\n");
     dialog.GetItem->Upgrades.SetUpgradeLevel(*dialog.GetItem, 5);
     dialog.UpdateView();
     EXPECT_EQ(dialog.UpgradeLevelView->Text, "MAX");
-    EXPECT_TRUE(Rows(dialog).starts_with("*DAMAGE 33 MAX\n"));
+    EXPECT_TRUE(Rows(dialog).starts_with("*DAMAGE 42 MAX\n"));
 
     // Numbers keep four decimals, and no more.
     const std::pair<float, const char*> numbers[] = {

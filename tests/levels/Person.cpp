@@ -74,8 +74,10 @@ void Person::LeaveEndScreen() {
     _nextTap = Time::Real + 1;
     if (Ref<AutoPlayerTarget> dialog = AutoPlayerAutoTapRegistry::TryGetNextTarget())
         return Tap(dialog->Obj());
-    for (const char* name : {"win_screen_claim", "fail_screen_again", "mission_play_risk", "mission_play"})
+    for (const char* name : {"win_screen_claim", "fail_screen_again", "mission_play_risk"})
         if (TapTarget(name)) return;
+    if (!AutoPlayerInput::Exists("mission_play")) _looksUntil = Time::Real + 2;
+    if (Time::Real >= _looksUntil) TapTarget("mission_play");
 }
 
 // ---- In a fight

@@ -46,6 +46,7 @@ private:
     int _throws = 0;  // that he still means to do here
     Ref<AttackTarget> _target;
     double _throwsUntil = 0;
+    double _looksUntil = 0;  // at the menu, where a hand may show him something
     double _fireChanges = 0, _nextLook = 0, _nextTap = 0, _outSince = 0, _hidesUntil = 0;
     float _health = 0;  // when he looked out
 };

@@ -1,8 +1,11 @@
 // Whoever follows the hand learns the menu, and whoever doesn't plays on.
 #include <filesystem>
 
+#include "game/app/AppContext.h"
+#include "game/app/UserData.h"
 #include "game/economy/items/ItemsRepository.h"
 #include "game/economy/owned/SavedEquipment.h"
+#include "game/economy/season/BattlePassManager.h"
 #include "tests/ui/PlayedMenu.h"
 
 namespace {
@@ -83,6 +86,19 @@ TEST_F(MenuLessonsTest, TheHandLeadsToTheFifthLevelWithABetterGun) {
 TEST_F(MenuLessonsTest, WhoIgnoresAllLessonsGetsThereToo) {
     Start("player");
     PlayToTheFifthLevel(Touch, false);
+}
+
+TEST_F(MenuLessonsTest, TheSeasonBeginsOnceWithItsFirstPrizeWithinReach) {
+    Preferences::Open(TestFolder() + "/player");
+    Preferences::SetText("user_data",
+                         R"({"SchemaVersion": 1, "LocationsProgress": {"GlobalLevelIndex": 12}})");
+    Start("player");
+    ASSERT_TRUE(Until(10, [&] { return OpenDialog() == "Season(Clone)"; }));
+    const auto& season = *AppContext::Instance->UserDataModule->GetBattlePassManager->ActiveBattlePass;
+    EXPECT_EQ(season.ExistsPoints(), season.Config->Items.front()->RequiredPoints);
+    Wait(0.5);
+    Start("player");
+    EXPECT_FALSE(Until(5, [&] { return OpenDialog() == "Season(Clone)"; }));
 }
 
 TEST_F(MenuLessonsTest, KilledAtEachStepHeLearnsOn) {
