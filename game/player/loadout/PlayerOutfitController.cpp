@@ -53,12 +53,12 @@ void PlayerOutfitController::ApplyOutfit(int index, const Ref<OutfitDataSO>& out
     slot.InstancedObject = nullptr;
     slot.ItemData = outfit;
     if (slot.DefaultRenderer) slot.DefaultRenderer->SetActive(!outfit);
-    if (outfit && outfit->Prefab) slot.InstancedObject = &Create(index, *outfit);
-    else if (outfit) LogInfo(*this, "Prefab is null");
-    else if (index == _inventoryAttachOverrideOwnerSlot) {
+    if (index == _inventoryAttachOverrideOwnerSlot) {  // what comes now may have no pack
         _inventoryAttachOverrideOwnerSlot = -1;
         for (int place : {0, 1}) _inventory->SetAttachPoint(place, nullptr);
     }
+    if (outfit && outfit->Prefab) slot.InstancedObject = &Create(index, *outfit);
+    else if (outfit) LogInfo(*this, "Prefab is null");
 }
 
 SceneObject& PlayerOutfitController::Create(int index, const OutfitDataSO& outfit) {
