@@ -53,7 +53,7 @@ Routine ModulesInitializer::InitializeAllModules() {
     }
     ModuleInitializationProgress.RaiseToAll(1);
     for (auto& [type, initializer] : _initializers)
-        Guarded(NameOf(type), [&] { initializer->PostInitialize(); });
+        Guarded(NameOf(type), [module = initializer] { module->PostInitialize(); });
     _isInitialized = true;
 }
 

@@ -15,7 +15,15 @@ PropertyMap::PropertyMap(PropertyMap&&) noexcept = default;
 PropertyMap& PropertyMap::operator=(const PropertyMap&) = default;
 PropertyMap& PropertyMap::operator=(PropertyMap&&) noexcept = default;
 PropertyMap::~PropertyMap() = default;
-bool PropertyMap::operator==(const PropertyMap&) const = default;
+bool PropertyMap::operator==(const PropertyMap& other) const {
+    return _entries == other._entries;
+}
+bool PropertyMap::Entry::operator==(const Entry& other) const {
+    return Key == other.Key && Value == other.Value;
+}
+bool PropertyValue::operator==(const PropertyValue& other) const {
+    return _value == other._value;
+}
 
 const PropertyValue* PropertyMap::Find(std::string_view key) const {
     for (const Entry& entry : _entries)

@@ -62,7 +62,7 @@ public:
     }
     const Kinds& Any() const { return _value; }
     std::string Text() const;  // texts as they are, the rest as in JSON but for True and False
-    bool operator==(const PropertyValue&) const = default;
+    bool operator==(const PropertyValue&) const;
 
 private:
     Kinds _value;
@@ -71,7 +71,7 @@ private:
 struct PropertyMap::Entry {
     std::string Key;
     PropertyValue Value;
-    bool operator==(const Entry&) const = default;
+    bool operator==(const Entry&) const;
 };
 
 // The value under the key when it is a T, or a text that reads as one.
