@@ -130,7 +130,8 @@ TEST_F(MotionTest, HisLastStepsLeadIntoTheCover) {
         At<NavAgent>("Soldier").Warp(from);
         Frames(30);
         soldier.GoTo(Point(point));
-        Until([&] { return cover.CurrentCover && cover.CurrentCover == Point(point)->ChildShelter; });
+        Ref<Shelter> shelter = Point(point)->ChildShelter;
+        Until([&] { return cover.CurrentCover == shelter; });
         Glide left{Part("foot_l"), Part("toe_l")}, right{Part("foot_r"), Part("toe_r")};
         for (int i = 0; i < 90; ++i) {
             Frames(1);

@@ -56,7 +56,7 @@ TEST_F(VersionsTest, EachKindOfModuleRunsForItsVersions) {
                  {"1.1", "1.2", false, false, false},  // not there yet
                  {"1.4", "1.5", false, false, false}};
     for (auto& [previous, current, below, equal, either] : cases) {
-        auto needs = [&](Types type) {
+        auto needs = [&, previous = previous, current = current](Types type) {
             return AppVersionResolver::NeedsResolving(Module(type), previous, current);
         };
         EXPECT_EQ(needs(Types::Below), below) << previous;
