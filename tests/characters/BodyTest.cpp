@@ -75,9 +75,10 @@ TEST_F(BodyTest, WhatHangsOnHisBackMakesRoomForAPackAndComesBack) {
         clothes.LoadFromItemData(0, Cast<OutfitDataSO>(Content::Find<ItemDataSO>(path).Get()));
         return Part("Back1").LocalPosition().z;
     };
-    float bare = behind("vault_plate");
+    float bare = Part("Back1").LocalPosition().z;
     EXPECT_LT(behind("plate_apron"), bare - 0.1f);
-    EXPECT_NEAR(behind("vault_plate"), bare, 0.001f);
+    clothes.LoadFromItemData(0, {});
+    EXPECT_NEAR(Part("Back1").LocalPosition().z, bare, 0.001f);
 }
 
 TEST_F(BodyTest, FireLastsAsLongAsTheLongest) {
