@@ -65,6 +65,8 @@ void EarnedRewardView::ShowCount(int count) {
 }
 
 // ---- All of them
+static constexpr float kApart = 0.04f;  // seconds between two pieces that fly
+
 static const GamePurchases::WalletManager& Wallet() {
     return *AppContext::Instance->UserDataModule->Wallet;
 }
@@ -90,15 +92,20 @@ void EarningsView::OnFrame() {
 
 void EarningsView::Claim(int factor) {
     if (std::exchange(_isClaimed, true)) return;
+    auto sums = Row->GetComponentsInChildren<EarnedRewardView>();
+    float counting = factor > 1 && !sums.empty() ? sums.front()->CountingTime : 0;
     Ref<LevelManager> level = LevelManager::Instance();
-    if (Farewell && level && level->Loader) level->Loader->View = Farewell;
-    StartRoutine(Fly(factor));
+    if (Farewell && level && level->Loader) {
+        Farewell->WaitDuration = counting + FlightTime + kApart * float(Pieces);
+        level->Loader->View = Farewell;
+    }
+    StartRoutine(Fly(factor, counting));
 }
 
-Routine EarningsView::Fly(int factor) {
+Routine EarningsView::Fly(int factor, float counting) {
     auto sums = Row->GetComponentsInChildren<EarnedRewardView>();
     for (const Ref<EarnedRewardView>& sum : sums) sum->Multiply(factor);
-    if (factor > 1 && !sums.empty()) co_await RealSeconds{sums.front()->CountingTime};
+    co_await RealSeconds{counting};
     for (const Ref<EarnedRewardView>& sum : sums) StartRoutine(Fly(sum));
     co_await RealSeconds{FlightTime};
     MoneyPurse->SetValue(Purse(CurrencyTypes::Money), true);
@@ -108,7 +115,7 @@ Routine EarningsView::Fly(int factor) {
 Routine EarningsView::Fly(Ref<EarnedRewardView> sum) {
     bool isGold = Is(sum->Reward(), CurrencyTypes::Gold);
     if (!isGold && !Is(sum->Reward(), CurrencyTypes::Money)) co_return;
-    constexpr float kApart = 0.06f, kSpread = 70;  // seconds, pixels
+    constexpr float kSpread = 70;  // pixels
     Vec2 start = sum->IconView->Obj().GetComponent<UiRect>()->ScreenPosition();
     Vec2 end = (isGold ? GoldPurse : MoneyPurse)->Obj().GetComponent<UiRect>()->ScreenBox().Centre();
     std::vector<Ref<UiRect>> pieces;

@@ -43,7 +43,7 @@ public:
     Ref<Prefab> MoneyPiece, GoldPiece;  // what flies
     Ref<SceneLoaderView> Farewell;      // keeps the page until all have arrived
     int Pieces = 5;                     // of each sum
-    float FlightTime = 0.5f;            // seconds
+    float FlightTime = 0.45f;           // seconds
 
     void Claim(int factor);  // the wallet has it already
 
@@ -51,7 +51,7 @@ public:
     void OnFrame() override;
 
 private:
-    Routine Fly(int factor);
+    Routine Fly(int factor, float counting);
     Routine Fly(Ref<EarnedRewardView> sum);
 
     bool _isClaimed = false;
