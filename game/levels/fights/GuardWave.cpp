@@ -14,7 +14,7 @@
 #include "game/weapons/guns/BulletGun.h"
 
 DESCRIBE(GuardWave) {
-    FIELDS(Posts, Enemies, AtOnce, PatienceSeconds, IsEndless, ComeEvent);
+    FIELDS(Posts, Enemies, AtOnce, PatienceSeconds, IsEndless, IsOnCall, ComeEvent);
     METHODS(Await, Begin, End, ComeFrom, TurnTo, TurnToPlayer);
 }
 
@@ -26,9 +26,10 @@ void GuardWave::OnCreated() {
     _fight = Obj().GetComponentInParent<Fight>();
     PutLowPostsFirst();
     if (!_fight) return;
+    _fight->WonEvent.Add(this, &GuardWave::End);
+    if (IsOnCall) return;
     _fight->SetOutEvent.Add(this, &GuardWave::Await);
     _fight->BeginEvent.Add(this, &GuardWave::Begin);
-    _fight->WonEvent.Add(this, &GuardWave::End);
 }
 
 // High places are hard to hit from below: they fill up last.

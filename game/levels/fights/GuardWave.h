@@ -18,6 +18,7 @@ public:
     int AtOnce = 3;
     float PatienceSeconds = 12;  // without a hit, after which they change their posts
     bool IsEndless = false;  // they come until the fight's other goals are met; who is left then goes home
+    bool IsOnCall = false;   // they come once the scene calls Begin, not with the fight
     Hook<> ComeEvent;        // another one is about to come
 
     void Await();  // the first ones take their posts and wait
