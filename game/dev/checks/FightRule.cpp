@@ -114,7 +114,8 @@ private:
     }
 
     void CheckWave(const GuardWave& wave, const Shelter& own, const Body& hidden) {
-        if (wave.Posts.size() < kFewest || wave.Posts.size() > kMost)
+        bool isAll = !wave.IsOnCall;  // else others are there before them
+        if (isAll && (wave.Posts.size() < kFewest || wave.Posts.size() > kMost))
             Say("{0} enemies; {1} to {2} fill half a minute", wave.Posts.size(), kFewest, kMost);
         for (const Ref<WayPoint>& post : wave.Posts) CheckPost(own, hidden, post);
     }
