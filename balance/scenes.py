@@ -21,14 +21,14 @@ def read(path):
         return text.read()
 
 
-# Machines whose templates are called otherwise than their kinds.
-MACHINES = {"vehicles/drone/flight": "drone", "vehicles/auto_turret/auto_turret": "turret"}
+# Templates that are called otherwise than their kinds.
+OTHERS = {"vehicles/drone/flight": "drone", "vehicles/auto_turret/auto_turret": "turret", "characters/watchman/watchman": "tollman"}
 
 
 @functools.lru_cache(None)
 def kind_of(template):
     """The kind of enemy that a template is, or is a variant of; None for all others."""
-    name = MACHINES.get(template, os.path.basename(template))
+    name = OTHERS.get(template, os.path.basename(template))
     if name in KINDS:
         return name
     base = re.search(r'^\+ \w+ < (\S+)', read(template + '.prefab'), re.M)
