@@ -59,6 +59,7 @@ int main(int count, char** arguments) {
         std::printf("%-22s %6.1f\n", what, fours[fours.size() / 4]);
     };
     Quality quality = isLow ? Quality::Low() : Quality();
+    quality.Samples = 1;  // as the display draws there
     auto nothing = [](Frame&) {};
     measure("whole", quality, nothing);
     Quality plain = quality;
