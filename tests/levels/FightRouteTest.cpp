@@ -2,6 +2,7 @@
 #include "engine/render/Drawable.h"
 #include "game/characters/combat/HumanoidCombatController.h"
 #include "game/characters/cover/HumanoidCoverController.h"
+#include "game/core/events/GameEvents.h"
 #include "game/enemies/soldier/HumanoidBot.h"
 #include "game/levels/fights/FightRoute.h"
 #include "game/levels/fights/GuardWave.h"
@@ -94,6 +95,22 @@ TEST_F(FightRouteTest, NobodyVanishesBeforeThePlayersEyes) {
     EXPECT_EQ(At<GuardWave>("Route/Fight").EnemiesLeft(), 0);
     Step(2);
     EXPECT_EQ(Heard(), "won");
+}
+
+TEST_F(FightRouteTest, WhoIsOnCallComesWithTheAlarm) {
+    Begin("IsOnCall=true Posts=[/Left/sit_left] Enemies=[characters/tollman/tollman]");
+    Place(R"(
+        + Alarm < props/alarm/alarm at 3 0 8
+          ~ :BotEventDetector
+            ExplosionEvent -> /Route/Fight:GuardWave.Begin()
+    )");
+    Step(1);
+    EXPECT_EQ(Posts().size(), 0u);
+    EXPECT_FALSE(At<Fight>("Route/Fight").IsWon()) << "the fight is won before they came";
+    GameEvents::Explosion.Raise({});
+    GameEvents::Explosion.Raise({});
+    Step(0.5);
+    EXPECT_EQ(Posts().size(), 1u);
 }
 
 }  // namespace
