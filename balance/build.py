@@ -190,7 +190,8 @@ def write_items(all_tables):
             if 'Skin' in item:
                 dyes = [dict(From=Word(cloth), To=Word(dye)) for cloth, dye in zip(CLOTH, item['Skin'])]
                 record['Skin'] = Word(write(path + '_material', 'ClothMaterial', dict(Dyes=dyes)))
-            record.update(IsFireType=item.get('IsFireType'), StaticParameters=item['StaticParameters'])
+            record.update(IsFireType=item.get('IsFireType'), Crosshair=item.get('Crosshair'),
+                          StaticParameters=item['StaticParameters'])
             if item['UpgradeTable']:
                 table = upgrades[item['UpgradeTable']]
                 own = write(os.path.dirname(path) + '/upgrades', 'UpgradeTableSO',

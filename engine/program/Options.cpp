@@ -83,7 +83,7 @@ const char* DescribeOptions() {
   --no-window           no picture and no sound: logic only
   --offscreen           draw without a display
   --size WxH            the picture's size, 1280x720 if not given
-  --notch N             nothing to press in so many pixels at the left and the right, as on some phones
+  --notch N             a phone's camera hides so many pixels at the left; nothing to press there, nor at the right
   --quality low|high    the picture's quality
   --fast                steps of 1/60 s as fast as they go; the same seed gives the same game
   --seconds N           end after N seconds of game time

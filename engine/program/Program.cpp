@@ -102,6 +102,8 @@ Program::Program(Options options, const std::string& title) : _options(std::move
     _display = std::make_unique<Display>(DisplayOptions(_options, title));
     float notch = float(_options.Notch);
     Ui::SafeArea = {{notch, 0}, {Ui::Screen.x - notch, Ui::Screen.y}};
+    float middle = Ui::Screen.y / 2;
+    if (notch > 0) Ui::Cutouts = {{{notch * 0.3f, middle - notch * 0.6f}, {notch * 0.75f, middle + notch * 0.6f}}};
     *App::GraphicsName = _display->GraphicsName();
     _qualityLevel = _display->IsSimple() ? 0 : 1;
     App::SetQualityLevel(_qualityLevel);

@@ -49,7 +49,7 @@ void DefaultCrosshairView::SetWeapon(Ref<Weapon> weapon) {
 
 // ---- Launchers
 void LauncherCrosshairView::SetWeapon(Ref<Weapon> weapon) {
-    ReadyView->SetEnabled(false);
+    ReadyView->Obj().SetActive(false);
     auto* launcher = Cast<Weapon_RPG>(weapon.Get());
     if (!launcher) return;
     _launcher = launcher;
@@ -58,6 +58,6 @@ void LauncherCrosshairView::SetWeapon(Ref<Weapon> weapon) {
 void LauncherCrosshairView::OnFrame() {
     SwellingCrosshairView::OnFrame();
     bool prepares = _launcher && _launcher->GetState() == Weapon_RPG::States::Preparing;
-    ReadyView->SetEnabled(prepares && _launcher->IsActionPrepared());
-    BlockedView->SetEnabled(prepares && !_launcher->IsActionPrepared());
+    ReadyView->Obj().SetActive(prepares && _launcher->IsActionPrepared());
+    BlockedView->Obj().SetActive(prepares && !_launcher->IsActionPrepared());
 }

@@ -55,7 +55,7 @@ private:
 class LauncherCrosshairView : public SwellingCrosshairView {
     COMPONENT(LauncherCrosshairView, SwellingCrosshairView)
 public:
-    Ref<Image> BlockedView, ReadyView;
+    Ref<Image> BlockedView, ReadyView;  // each with all that lies below it
 
     void SetWeapon(Ref<Weapon>) override;
     void OnFrame() override;

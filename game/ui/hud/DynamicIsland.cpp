@@ -14,6 +14,7 @@ DESCRIBE(DynamicIslandHealth) {
 void DynamicIslandCanvas::OnEnabled() {
     FrameView->Obj().SetActive(!Ui::Cutouts.empty());
     if (Ui::Cutouts.empty()) return;
+    Ui::ForceLayout();  // the canvas has no size yet while its scene is made
     Box hole = Ui::Cutouts.front();
     float pixels = GetCanvas ? GetCanvas->ScaleFactor() : 1;
     FrameView->SetSize(hole.Size() * (1 / pixels));
