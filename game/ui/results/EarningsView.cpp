@@ -65,7 +65,7 @@ void EarnedRewardView::ShowCount(int count) {
 }
 
 // ---- All of them
-static constexpr float kApart = 0.04f;  // seconds between two pieces that fly
+static constexpr float kApart = 0.025f;  // seconds between two pieces that fly
 
 static const GamePurchases::WalletManager& Wallet() {
     return *AppContext::Instance->UserDataModule->Wallet;

@@ -43,7 +43,7 @@ public:
     Ref<Prefab> MoneyPiece, GoldPiece;  // what flies
     Ref<SceneLoaderView> Farewell;      // keeps the page until all have arrived
     int Pieces = 5;                     // of each sum
-    float FlightTime = 0.45f;           // seconds
+    float FlightTime = 0.35f;           // seconds
 
     void Claim(int factor);  // the wallet has it already
 
