@@ -83,7 +83,10 @@ Vec3 LastView::FindRoom(Vec3 ahead) const {
         Vec3 other = Rotate(Euler({0, turn, 0}), ahead), eye = Place(other);
         float worth = std::min(Length(eye - _centre) / wish, kEnough);
         if (_killer && !SeesKiller(eye)) worth /= 3;
-        if (worth > most) most = worth, best = other;
+        if (worth > most) {
+            most = worth;
+            best = other;
+        }
     }
     return best;
 }
@@ -99,7 +102,10 @@ Ref<SceneObject> LastView::FindKiller(Vec3 toKiller) const {
         Vec3 place = target.AimTransform().Position();
         float beside = Angle(Flat(place - Centre()), toKiller);
         if (!IsFree(Player->Obj().Position() + kStanding, place + kRisen)) beside += kHidden;
-        if (beside < least) least = beside, killer = &target.AimTransform();
+        if (beside < least) {
+            least = beside;
+            killer = &target.AimTransform();
+        }
     });
     return killer;
 }

@@ -93,18 +93,17 @@ void EarningsView::OnFrame() {
 void EarningsView::Claim(int factor) {
     if (std::exchange(_isClaimed, true)) return;
     auto sums = Row->GetComponentsInChildren<EarnedRewardView>();
+    for (const Ref<EarnedRewardView>& sum : sums) sum->Multiply(factor);
     float counting = factor > 1 && !sums.empty() ? sums.front()->CountingTime : 0;
     Ref<LevelManager> level = LevelManager::Instance();
     if (Farewell && level && level->Loader) {
         Farewell->WaitDuration = counting + FlightTime + kApart * float(Pieces);
         level->Loader->View = Farewell;
     }
-    StartRoutine(Fly(factor, counting));
+    StartRoutine(Fly(std::move(sums), counting));
 }
 
-Routine EarningsView::Fly(int factor, float counting) {
-    auto sums = Row->GetComponentsInChildren<EarnedRewardView>();
-    for (const Ref<EarnedRewardView>& sum : sums) sum->Multiply(factor);
+Routine EarningsView::Fly(std::vector<Ref<EarnedRewardView>> sums, float counting) {
     co_await RealSeconds{counting};
     for (const Ref<EarnedRewardView>& sum : sums) StartRoutine(Fly(sum));
     co_await RealSeconds{FlightTime};

@@ -51,7 +51,7 @@ public:
     void OnFrame() override;
 
 private:
-    Routine Fly(int factor, float counting);
+    Routine Fly(std::vector<Ref<EarnedRewardView>> sums, float counting);
     Routine Fly(Ref<EarnedRewardView> sum);
 
     bool _isClaimed = false;
