@@ -3,6 +3,7 @@
 #include <set>
 
 #include "engine/core/Format.h"
+#include "engine/core/PerRun.h"
 #include "platform/AdPage.h"
 #include "platform/Device.h"
 #include "platform/Later.h"
@@ -22,6 +23,9 @@ const char* NameOfFormat(IAppLovinMax::Formats format) {
     static constexpr const char* kNames[] = {"interstitial", "rewarded", "banner"};
     return kNames[int(format)];
 }
+
+// The ads that are loaded.
+eng::PerRun<std::set<std::pair<IAppLovinMax::Formats, std::string>>> gReady;
 
 // Has an ad ready a second after it was asked for, and shows the house's own page.
 class LocalMax final : public IAppLovinMax {
@@ -55,16 +59,16 @@ public:
             if (Device::Reachability() == Reachability::NotReachable)
                 return Of(format).LoadFailed.Raise(unit, {-1009, "no connection"});
             if (answer != "ok") return Of(format).LoadFailed.Raise(unit, {204, "no fill"});
-            _ready.insert({format, unit});
+            gReady->insert({format, unit});
             Of(format).Loaded.Raise(InfoOf(format, unit));
         });
     }
     bool IsReady(Formats format, const std::string& unit) const override {
-        return _ready.contains({format, unit});
+        return gReady->contains({format, unit});
     }
     void Show(Formats format, const std::string& unit, const std::string& placement) override {
         Note("show", {NameOfFormat(format), unit, placement});
-        _ready.erase({format, unit});
+        gReady->erase({format, unit});
         std::string answer = ServiceScript::Answer("ads.show", "watch");
         if (answer == "never") return;
         MaxAdInfo info = InfoOf(format, unit);
@@ -102,7 +106,6 @@ private:
         return {unit, NameOfFormat(format), "House", "", "", "thirsty", 0.01, ""};
     }
     MaxConfiguration _configuration;
-    std::set<std::pair<Formats, std::string>> _ready;
 };
 
 class LocalAdHelper final : public IMaxAdHelper {
@@ -118,8 +121,10 @@ public:
     }
     AdHelperResult TryDestroyAd(IAppLovinMax::Formats format, const std::string& unit) override {
         Note("tryDestroyAd", {NameOfFormat(format), unit});
-        if (ServiceScript::Answer("ads.destroy", "ok") == "ok") return {unit, true, false, ""};
-        return {unit, false, false, "the ad is in use"};
+        if (ServiceScript::Answer("ads.destroy", "ok") != "ok")
+            return {unit, false, false, "the ad is in use"};
+        gReady->erase({format, unit});
+        return {unit, true, false, ""};
     }
 
 private:
@@ -130,13 +135,14 @@ private:
 
 class LocalAmazon final : public IAmazonAds {
 public:
-    void Initialize(const Options& options) override {
+    State Initialize(const Options& options) override {
         std::string formats;
         for (const std::string& version : options.MraidVersions) formats += " " + version;
         ServiceRecord::Note("amazon", "initialize",
                             {options.AppId, std::string("logs ") + Truth(options.Logs),
                              std::string("location ") + Truth(options.UsesLocation), options.MediationNetwork,
                              "mraid" + formats});
+        return {true, false, options.UsesLocation};
     }
     void Request(const std::string& slot, int width, int height, bool isVideo,
                  std::function<void(Answer)> done) override {

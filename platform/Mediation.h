@@ -97,6 +97,9 @@ public:
         std::string MediationNetwork;            // that the bids are for
         std::vector<std::string> MraidVersions;  // of the page format that ads may use
     };
+    struct State {
+        bool IsInitialized = false, IsInTestMode = false, UsesLocation = false;
+    };
     struct Answer {
         bool IsSuccess = false;
         int ErrorCode = 0;
@@ -104,7 +107,7 @@ public:
     };
     virtual ~IAmazonAds() = default;
     static std::shared_ptr<IAmazonAds> MakeLocal();
-    virtual void Initialize(const Options&) = 0;
+    virtual State Initialize(const Options&) = 0;
     virtual void Request(const std::string& slotId, int width, int height, bool isVideo,
                          std::function<void(Answer)>) = 0;
 };

@@ -44,6 +44,7 @@ Routine ServicePages::ShowAll() {
         co_await NextFrame{};
     }
     for (auto type : {Advertising::AdType::RewardedVideo, Advertising::AdType::Interstitial}) {
+        VelloranAdvertising::SetAdLoadingStatus(type, true);
         while (!VelloranAdvertising::IsAdAvailable(type, "Pages")) co_await NextFrame{};
         if (type == Advertising::AdType::RewardedVideo) VelloranAdvertising::ShowRewardVideo("Pages", {});
         else VelloranAdvertising::ShowInterstitialVideo("Pages", {});

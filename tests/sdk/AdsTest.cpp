@@ -1,6 +1,7 @@
 // Full-screen ads from the first load to their end, as the game and the services see them.
 #include "platform/AdPage.h"
 #include "sdk/ads/VelloranAdvertising.h"
+#include "sdk/ads/applovin/AppLovinHelper.h"
 #include "tests/sdk/StartedSdk.h"
 
 namespace {
@@ -19,8 +20,12 @@ protected:
         else VelloranAdvertising::ShowRewardVideo("Test", hear);
     }
     static int Count() { return Preferences::GetInt("Velloran.RewardedVideoCount"); }
+    static void LetThemLoad() {
+        VelloranAdvertising::SetAdLoadingStatus(AdType::RewardedVideo | AdType::Interstitial, true);
+    }
     void StartWithAds() {
         Start();
+        LetThemLoad();
         Until([] { return IsThere() && IsThere(AdType::Interstitial); });
         ASSERT_TRUE(IsThere() && IsThere(AdType::Interstitial));
         Told("");
@@ -115,9 +120,43 @@ TEST_F(AdsTest, TheMediationHearsOfAConsentOnlyWhereNoneIsNeeded) {
     }
 }
 
+TEST_F(AdsTest, NoneLoadsBeforeTheGameAllowsIt) {
+    Start();
+    Step(1);
+    EXPECT_EQ(Told("max load"), "");
+    VelloranAdvertising::SetAdLoadingStatus(AdType::Interstitial, true);
+    Step(0.1);
+    EXPECT_EQ(Told("max load"), "max load interstitial between_levels\n");
+}
+
+TEST_F(AdsTest, ALoadedOneIsThrownAwayAndTheNextOneComes) {
+    StartWithAds();
+    auto& ads =
+        Velloran::ServiceLocator().Resolve<VelloranSDK::Module::AppLovin::IAppLovinHelper>()->Rewarded;
+    ads.OnAdLoaded.Add(&witness, [](IMediationAdActionParams&) { Hear("loaded"); });
+    ads.OnAdDestroy.Add(&witness, [](IMediationAdActionParams&) { Hear("destroyed"); });
+    ads.OnAdDestroyFailed.Add(&witness, [](IMediationAdActionParams& p) { Hear(p.ErrorMessage); });
+    Answers("ads.destroy fail");
+    EXPECT_FALSE(ads.DestroyLoadedAd());
+    EXPECT_TRUE(ads.DestroyLoadedAd());
+    EXPECT_FALSE(IsThere());
+    EXPECT_FALSE(ads.DestroyLoadedAd());  // there is none
+    Step(1.1);
+    EXPECT_TRUE(IsThere());
+    EXPECT_EQ(Heard(), "the ad is in use destroyed loaded");
+    EXPECT_EQ(Logged(), "Velloran:W: Failed to destroy rewarded ad: the ad is in use\n");
+
+    VelloranSDK::Module::AppLovin::AppLovinAdditionalSettings::Instance().AndroidAdDestroyEnabledAdTypes =
+        AdType::Interstitial;
+    EXPECT_FALSE(ads.DestroyLoadedAd());
+    EXPECT_NE(Logged().find("Not allowed to destroy ad"), std::string::npos);
+    EXPECT_TRUE(IsThere());
+}
+
 TEST_F(AdsTest, FailedLoadsAreTriedAgainLaterAndLater) {
     Answers("ads.load * fail");
     Start();
+    LetThemLoad();
     std::vector<int> waits;
     double failed = 0;
     while (waits.size() < 8) {

@@ -15,12 +15,18 @@ DESCRIBE(AmazonSettings) {
 
 void AmazonAdsAdapter::Initialize() {
     Velloran::Logger().LogInfo("AmazonAdsAdapter: Initializing started.");
-    platform::Service<platform::IAmazonAds>::Get().Initialize(
+    auto state = platform::Service<platform::IAmazonAds>::Get().Initialize(
         {.AppId = AmazonSettings::Instance().AppId.Android,
          .Logs = Velloran::Settings().LoggingSettings.IsExternalSdkInfoLogEnabled(),
          .UsesLocation = false,
          .MediationNetwork = "MAX",
          .MraidVersions = {"1.0", "2.0", "3.0"}});
+    Velloran::Logger().LogInfo([&] {
+        auto word = [](bool value) { return value ? "True" : "False"; };
+        return Format("{0}: Amazon is initialized: {1}, test mode: {2}, is get location enabled {3}",
+                      "AmazonAdsAdapter", word(state.IsInitialized), word(state.IsInTestMode),
+                      word(state.UsesLocation));
+    });
 }
 
 Routine AmazonAdsAdapter::RequestAd(AdType type, std::string adUnitId) {

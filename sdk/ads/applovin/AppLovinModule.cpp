@@ -5,6 +5,7 @@
 #include "platform/Service.h"
 #include "sdk/ads/AdvertisingSettings.h"
 #include "sdk/ads/applovin/AmazonAdsAdapter.h"
+#include "sdk/ads/applovin/AppLovinHelper.h"
 #include "sdk/analytics/areas/ReportAnalytics.h"
 #include "sdk/core/Velloran.h"
 #include "sdk/core/abstraction/Consent.h"
@@ -47,7 +48,7 @@ private:
 };
 
 void AppLovinAbTestHandler::SetAbTestInfoIfNeeded(const std::string& adUnitId, const std::string& testName) {
-    if (ToLower(testName) == "control") return;
+    if (testName.empty() || ToLower(testName) == "control") return;
     auto [known, isNew] = _tests.try_emplace(adUnitId, testName);
     if (!isNew) {
         if (known->second != testName)
@@ -62,6 +63,12 @@ void AppLovinAbTestHandler::SetAbTestInfoIfNeeded(const std::string& adUnitId, c
 // ---- The mediator
 std::string AppLovinAdvertisingMediatorImplementor::MediationVersion() const {
     return Max::Get().Version();
+}
+
+AppLovinFullScreenSource* AppLovinAdvertisingMediatorImplementor::FullScreenSource(AdType type) const {
+    for (auto& source : SupportedAdsModules)
+        if (source->AdType() == type) return dynamic_cast<AppLovinFullScreenSource*>(source.get());
+    return nullptr;
 }
 
 void AppLovinAdvertisingMediatorImplementor::Initialize(bool isTrackingEnabled) {
@@ -143,6 +150,7 @@ protected:
         if (!Advertising::AdvertisingSettings::Instance().IsAppLovinEnabled) return;
         Locator().Bind<Core::IRemoteConfigSettingsApplier>().AddInstance(
             std::make_shared<RemoteConfigApplier>());
+        Locator().Bind<IAppLovinHelper>().FromInstance(std::make_shared<IAppLovinHelper>());
         auto mediator = std::make_shared<AppLovinAdvertisingMediatorImplementor>();
         Locator().Bind<AppLovinAdvertisingMediatorImplementor>().FromInstance(mediator);
         auto add = [&]<class Source>(AdType type, Source*) {

@@ -45,7 +45,8 @@ class AppLovinAdvertisingMediatorImplementor final : public Advertising::IAdvert
 public:
     std::vector<std::shared_ptr<IAppLovinCustomAdapter>> CustomAdapters;
     AppLovinAbTestHandler AbTestHandler;
-    std::shared_ptr<AdNativeWrapper> Native;  // from the moment the service has answered
+    std::shared_ptr<AdNativeWrapper> Native;                   // from the moment the service has answered
+    AppLovinFullScreenSource* FullScreenSource(AdType) const;  // null for a kind that the game doesn't have
 
     const char* ClassName() const override { return TypeName; }
     std::string MediationName() const override { return "AppLovin"; }

@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "platform/Service.h"
+#include "sdk/ads/applovin/AppLovinHelper.h"
 #include "sdk/ads/applovin/AppLovinModule.h"
 #include "sdk/core/Velloran.h"
 #include "sdk/core/device/CoroutineRunner.h"
@@ -90,8 +91,16 @@ AppLovinFullScreenSource::AppLovinFullScreenSource(Advertising::AdType type,
     : AppLovinSource(type, std::make_unique<Advertising::AdvertisingSourceEventsDispatcher>("AppLovin", type),
                      mediator) {}
 
-void AppLovinFullScreenSource::Log(const char* callback, const std::string& text) const {
-    Velloran::Logger().LogInfo([&] { return Format("[{0}] {1}. {2}", ClassName(), callback, text); });
+void AppLovinFullScreenSource::Log(const char* callback, const MaxAdInfo& info,
+                                   const std::string& before) const {
+    Velloran::Logger().LogInfo([&] {
+        return Format("[{0}] {1}. adUnitId: {2}; {3}adInfo: {4}", ClassName(), callback, info.AdUnitId,
+                      before, info.Text());
+    });
+}
+void AppLovinFullScreenSource::Tell(Advertising::AdEvent IDestroyableAdWrapper::*event,
+                                    Params& params) const {
+    if (auto helper = _helper.Get()) (helper->Of(AdType()).*event).RaiseToAll(params);
 }
 
 void AppLovinFullScreenSource::InitializeModule() {
@@ -102,25 +111,25 @@ void AppLovinFullScreenSource::InitializeModule() {
     outside.DisplayFailed.Add(this, &AppLovinFullScreenSource::OnDisplayFailed);
     outside.Hidden.Add(this, &AppLovinFullScreenSource::OnHidden);
     outside.Displayed.Add(this, [this](const MaxAdInfo& info) {
-        Log("OnAdDisplayedEvent", info.Text());
+        Log("OnAdDisplayedEvent", info);
         if (!StopWaiting()) return;
         Params params = Create(Result::Success, &info);
         Events().Invoke_OnAdShow(params);
     });
     outside.Clicked.Add(this, [this](const MaxAdInfo& info) {
-        Log("OnAdClickedEvent", info.Text());
+        Log("OnAdClickedEvent", info);
         Params params = Create(Result::Unknown, &info);
         Events().Invoke_OnAdClick(params);
     });
     outside.RevenuePaid.Add(this, [this](const MaxAdInfo& info) {
-        Log("OnAdRevenuePaidEvent", info.Text());
+        Log("OnAdRevenuePaidEvent", info);
         Params params = Create(Result::Unknown, &info);
         params.SetImpressionParameters(info);
         Events().Invoke_OnImpressionDataReceive(params);
     });
     if (_format == Formats::Rewarded)
         outside.ReceivedReward.Add(this, [this](const MaxAdInfo& info) {
-            Log("OnAdReceivedRewardEvent", info.Text());
+            Log("OnAdReceivedRewardEvent", info);
             if (_isGivenUp) return;
             Params params = Create(Result::Unknown, &info);
             Events().Invoke_OnAdFullyWatch(params);
@@ -129,7 +138,7 @@ void AppLovinFullScreenSource::InitializeModule() {
     auto& closed = _format == Formats::Rewarded ? _mediator.Native->RewardedAdAutoClosed
                                                 : _mediator.Native->InterstitialAdAutoClosed;
     closed.Add(this, [this](const MaxAdInfo& info) {
-        Log("OnAdAutoClosedEvent", info.Text());
+        Log("OnAdAutoClosedEvent", info);
         Params params = Create(Result::Unknown, &info);
         Events().Invoke_OnAdAutoClosed(params);
     });
@@ -161,7 +170,8 @@ void AppLovinFullScreenSource::Show(const std::string& placement) {
     Max::Get().Show(_format, _adUnitId, placement);
 }
 
-// Whoever waits for an ad that neither opens nor fails hears that it failed. What it answers later is ignored.
+// Whoever waits for an ad that neither opens nor fails hears that it failed. What it answers later is
+// ignored.
 void AppLovinFullScreenSource::GiveUp() {
     MaxAdInfo info = _loaded.value_or(MaxAdInfo{});
     info.AdUnitId = _adUnitId;
@@ -174,17 +184,20 @@ bool AppLovinFullScreenSource::StopWaiting() {
 }
 
 void AppLovinFullScreenSource::OnLoaded(const MaxAdInfo& info) {
-    Log("OnAdLoadedEvent", info.Text());
-    if (!info.WaterfallTestName.empty())
-        _mediator.AbTestHandler.SetAbTestInfoIfNeeded(info.AdUnitId, info.WaterfallTestName);
+    Log("OnAdLoadedEvent", info);
+    _mediator.AbTestHandler.SetAbTestInfoIfNeeded(info.AdUnitId, info.WaterfallTestName);
     _isAvailable = true;
     _loaded = info;
     _retryAttempt = 0;
     Params params = Create(Result::Success, &info);
     Events().Invoke_OnAdRespond(params);
+    Tell(&IDestroyableAdWrapper::OnAdLoaded, params);
 }
 void AppLovinFullScreenSource::OnLoadFailed(std::string adUnitId, const MaxError& error) {
-    Log("OnAdLoadFailedEvent", Format("adUnitId: {0}; errorInfo: {1}", adUnitId, error.Text));
+    Velloran::Logger().LogInfo([&] {
+        return Format("[{0}] OnAdLoadFailedEvent. adUnitId: {1}; errorInfo: {2}", ClassName(), adUnitId,
+                      error.Text);
+    });
     _isAvailable = false;
     Params params = Create(Result::Error);
     params.SetError(error.Code, error.Text);
@@ -199,7 +212,7 @@ void AppLovinFullScreenSource::ScheduleReload() {
     int factor = std::min(6, _retryAttempt), delay = 1 << factor;
     Velloran::Logger().LogInfo([&] {
         return Format(
-            "[{0}] {1} timeout added on {2} retry with {3}, ads units count = 1, timeout factor = {2} delay "
+            "[{0}] {1} timeout added on {2} retry with {3}, ad units count = 1, timeout factor = {2} delay "
             "= {4}",
             ClassName(), _format == Formats::Rewarded ? "Rewarded" : "Interstitial", _retryAttempt, _adUnitId,
             delay);
@@ -210,7 +223,7 @@ void AppLovinFullScreenSource::ScheduleReload() {
     });
 }
 void AppLovinFullScreenSource::OnDisplayFailed(const MaxError& error, const MaxAdInfo& info) {
-    Log("OnAdDisplayFailedEvent", Format("adUnitId: {0}; errorInfo: {1}", info.AdUnitId, error.Text));
+    Log("OnAdDisplayFailedEvent", info, Format("errorInfo: {0}; ", error.Text));
     if (!StopWaiting()) return;
     Params params = Create(Result::Error, &info);
     params.SetError(error.Code, error.Text);
@@ -218,7 +231,7 @@ void AppLovinFullScreenSource::OnDisplayFailed(const MaxError& error, const MaxA
     LoadAd();
 }
 void AppLovinFullScreenSource::OnHidden(const MaxAdInfo& info) {
-    Log("OnAdHiddenEvent", info.Text());
+    Log("OnAdHiddenEvent", info);
     if (_isGivenUp) return;
     Params params = Create(Result::Unknown, &info);
     if (_format == Formats::Interstitial) Events().Invoke_OnAdFullyWatch(params);
@@ -227,11 +240,6 @@ void AppLovinFullScreenSource::OnHidden(const MaxAdInfo& info) {
 }
 
 bool AppLovinFullScreenSource::DestroyLoadedAd() {
-    if (!AppLovinAdditionalSettings::Instance().IsAdDestroyEnabled(AdType())) {
-        Velloran::Logger().LogError(
-            Format("{0}: Not allowed to destroy ad for type: {1}.", ClassName(), NameOf(AdType())));
-        return false;
-    }
     if (_adUnitId.empty() || !Max::Get().IsReady(_format, _adUnitId) || !_mediator.Native) return false;
     auto create = [this] {
         Params params = Create(Result::Unknown, _loaded ? &*_loaded : nullptr);
@@ -246,6 +254,7 @@ bool AppLovinFullScreenSource::DestroyLoadedAd() {
         Events().Invoke_OnAdDestroyed(outcome);
         _loaded.reset();
         LoadAd();
+        Tell(&IDestroyableAdWrapper::OnAdDestroy, outcome);
         return true;
     }
     outcome.SetError(result.IsCriticalError ? 1 : 0, result.ErrorMessage);
@@ -255,6 +264,20 @@ bool AppLovinFullScreenSource::DestroyLoadedAd() {
         result.ErrorMessage;
     if (result.IsCriticalError) Velloran::Logger().LogError(line);
     else Velloran::Logger().LogWarning(line);
+    Tell(&IDestroyableAdWrapper::OnAdDestroyFailed, outcome);
+    return false;
+}
+
+bool IDestroyableAdWrapper::DestroyLoadedAd() {
+    const char* name =
+        AdType == AdType::RewardedVideo ? "AppLovinRewardedSource" : "AppLovinInterstitialSource";
+    auto mediator = _mediator.Get();
+    auto* source = mediator ? mediator->FullScreenSource(AdType) : nullptr;
+    if (!source) Velloran::Logger().LogError(Format("{0} is not initialised.", name));
+    else if (!IsAdDestroyEnabled())
+        Velloran::Logger().LogError(
+            Format("{0}: Not allowed to destroy ad for type: {1}.", name, NameOf(AdType)));
+    else return source->DestroyLoadedAd();
     return false;
 }
 
@@ -291,6 +314,7 @@ void AppLovinBannerSource::RequestLoad() {
     _isCreated = true;
 }
 void AppLovinBannerSource::OnLoaded(const MaxAdInfo& info) {
+    _mediator.AbTestHandler.SetAbTestInfoIfNeeded(info.AdUnitId, info.WaterfallTestName);
     _isLoaded = true;
     SetReady(Events(), true);
     SetPriority(Advertising::AdvertisingPriority::MediationRegular);

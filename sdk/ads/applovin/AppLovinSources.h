@@ -7,6 +7,8 @@
 namespace VelloranSDK::Module::AppLovin {
 
 class AppLovinAdvertisingMediatorImplementor;
+class IAppLovinHelper;
+class IDestroyableAdWrapper;
 
 struct AppLovinMediationAdActionParams : Advertising::IMediationAdActionParams {
     void SetBaseParameters(const platform::MaxAdInfo&);
@@ -38,12 +40,14 @@ private:
 
 // Interstitial and rewarded ads: they differ in when an ad counts as watched.
 class AppLovinFullScreenSource : public AppLovinSource {
+    Core::Needed<IAppLovinHelper> _helper;
+
 public:
     AppLovinFullScreenSource(Advertising::AdType, AppLovinAdvertisingMediatorImplementor&);
     bool IsAdAvailable() override;
     void AdNeeded(const std::string& placement) override;
     void Show(const std::string& placement) override;
-    // False when there is none or it can't be done.
+    // False when there is none or it can't be done. Others do it through the IAppLovinHelper.
     bool DestroyLoadedAd();
 
 protected:
@@ -58,7 +62,8 @@ private:
     void ScheduleReload();
     void GiveUp();
     bool StopWaiting();  // false when it was given up already
-    void Log(const char* callback, const std::string& text) const;
+    void Log(const char* callback, const platform::MaxAdInfo&, const std::string& before = "") const;
+    void Tell(Advertising::AdEvent IDestroyableAdWrapper::*, Params&) const;
 
     std::optional<platform::MaxAdInfo> _loaded;
     bool _isAvailable = false;
