@@ -30,8 +30,9 @@ static void Run(const char* name, void (*hook)()) {
 }
 
 static void ConfigureDeepLinks() {
-    Core::Velloran::ServiceLocator().Bind<Core::PlatformDeepLinkService>().FromInstance(
-        std::make_shared<Core::PlatformDeepLinkService>());
+    auto links = std::make_shared<Core::PlatformDeepLinkService>();
+    links->Initialise();
+    Core::Velloran::ServiceLocator().Bind<Core::PlatformDeepLinkService>().FromInstance(links);
 }
 
 static void AfterFirstScene(std::string) {

@@ -1,6 +1,7 @@
 #include "sdk/core/device/DeviceUtilities.h"
 
 #include "platform/SharedPreferences.h"
+#include "sdk/core/Velloran.h"
 
 namespace VelloranSDK::Module::Core {
 
@@ -13,6 +14,11 @@ std::string AppUtility::GetCachedStringValue(const std::string& key) const {
 }
 int AppUtility::GetCachedIntValue(const std::string& key, int otherwise) const {
     return platform::SharedPreferences::GetInt(key, otherwise);
+}
+int AppUtility::ApiLevel() const {
+    int level = platform::Device::Get().ApiLevel;
+    Velloran::Logger().LogInfo([&] { return Format("Android API Level: {0}", level); });
+    return level;
 }
 
 }  // namespace VelloranSDK::Module::Core

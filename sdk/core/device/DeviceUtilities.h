@@ -27,7 +27,7 @@ public:
     // Values that other programs' modules left for all, such as the consent strings.
     virtual std::string GetCachedStringValue(const std::string& key) const;
     virtual int GetCachedIntValue(const std::string& key, int otherwise = 0) const;
-    virtual int ApiLevel() const { return platform::Device::Get().ApiLevel; }
+    virtual int ApiLevel() const;  // of the system
 };
 
 struct SoundUtility {
