@@ -14,7 +14,7 @@ protected:
             if (child->ActiveSelf()) names += (names.empty() ? "" : ", ") + child->Name;
         return names;
     }
-    static std::string Rows() { return Below("DebugPanel(Clone)/Tabs"); }
+    static std::string Rows() { return Below("DebugPanel(Clone)/Safe/Tabs"); }
     static bool IsShown(const char* tab) {
         Ref<TabContent> page = Page(tab);
         return page && page->Obj().ActiveSelf();
@@ -24,7 +24,9 @@ protected:
         const char* tabs[] = {"Application", "Analytics", "Remote Config",    "Advertising", "Privacy Policy",
                               "Modules",     "IDs",       "Package Versions", "Debug",       "Performance"};
         size_t index = size_t(std::find(std::begin(tabs), std::end(tabs), tab) - std::begin(tabs));
-        return World::FindObject("DebugPanel(Clone)/Pages")->Children()[index]->GetComponent<TabContent>();
+        return World::FindObject("DebugPanel(Clone)/Safe/Pages")
+            ->Children()[index]
+            ->GetComponent<TabContent>();
     }
 };
 
@@ -70,6 +72,17 @@ TEST_F(DebugPanelTest, ControlsKeepThemselvesUpToDate) {
     EXPECT_FALSE(slider->Obj().ActiveSelf());
     ask();
     EXPECT_TRUE(slider->Obj().ActiveSelf());
+}
+
+TEST_F(DebugPanelTest, NothingOfItLiesUnderANotch) {
+    Ui::SafeArea = {{90, 40}, {800, 520}};
+    VLSDKDebug::Instance().SetDebugActive(true);
+    Frame();
+    Box safe = At<UiRect>("DebugPanel(Clone)/Safe").ScreenBox();
+    EXPECT_NEAR(safe.Min.x, 90, 0.1);
+    EXPECT_NEAR(safe.Min.y, 40, 0.1);
+    EXPECT_NEAR(safe.Max.x, 800, 0.1);
+    EXPECT_NEAR(safe.Max.y, 520, 0.1);
 }
 
 TEST_F(DebugPanelTest, ATapOnTheWidgetOpensThePanelAndADragMovesTheWidget) {
