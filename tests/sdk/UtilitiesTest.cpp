@@ -1,5 +1,6 @@
 // Texts that outside services get and give: their form is stored, hashed and compared between runs.
 #include "platform/DeepLinks.h"
+#include "platform/Device.h"
 #include "platform/ServiceRecord.h"
 #include "platform/ServiceScript.h"
 #include "sdk/core/deeplinks/DeepLinkService.h"
@@ -114,6 +115,19 @@ TEST_F(SdkUtilitiesTest, TextsFallBackToEnglish) {
     EXPECT_EQ(
         Logged(),
         "Velloran:W: Text with key:no in not presented in German\nVelloran:E: Key maybe is not presented.\n");
+}
+
+TEST_F(SdkUtilitiesTest, TextsBeginInTheLanguageOfTheMachine) {
+    auto model = LocalizationJsonParser::Parse(
+        R"({"Languages":["en","de","in","zh_HANS"],"Entries":[{"Key":"yes","Texts":["Yes","Ja","Ya","shi"]}]})");
+    for (auto [machine, text] :
+         {std::pair("en", "Yes"), {"de", "Ja"}, {"id", "Ya"}, {"zh", "shi"}, {"xx", "Yes"}}) {
+        platform::Device::Get().Language = machine;
+        LocalizationManager texts;
+        texts.AddTranslations(*model);
+        EXPECT_EQ(texts.Translate("yes"), text) << machine;
+    }
+    Logged();
 }
 
 TEST_F(SdkUtilitiesTest, TheAnalyticsLibraryIsCalledInOrderAndNeverShownTheKey) {

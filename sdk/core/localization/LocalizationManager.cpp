@@ -39,8 +39,16 @@ std::optional<LocalizationModel> LocalizationJsonParser::Parse(const std::string
     return model;
 }
 
+// The machine names two of them otherwise than translations files do.
+static SystemLanguage OfMachine() {
+    const std::string& code = platform::Device::Get().Language;
+    if (code == "zh") return SystemLanguage::ChineseSimplified;
+    if (code == "id") return SystemLanguage::Indonesian;
+    return FromCode(code);
+}
+
 LocalizationManager::LocalizationManager() {
-    SetLanguage(FromCode(platform::Device::Get().Language));
+    SetLanguage(OfMachine());
 }
 
 void LocalizationManager::SetLanguage(SystemLanguage language) {
