@@ -1,8 +1,12 @@
 #include "platform/AnalyticsServices.h"
 
+#include "engine/core/JsonWriter.h"
+#include "platform/DeepLinks.h"
 #include "platform/Later.h"
+#include "platform/Service.h"
 #include "platform/ServiceRecord.h"
 #include "platform/ServiceScript.h"
+#include "platform/Store.h"
 
 namespace platform {
 namespace {
@@ -57,10 +61,9 @@ private:
 
 class LocalFirebase final : public IFirebase {
 public:
-    void CheckAndFixDependencies(std::function<void(std::string)> done) override {
+    void CheckAndFixDependencies(Done done) override {
         ServiceRecord::Note("firebase", "checkAndFixDependencies");
-        std::string status = ServiceScript::Answer("firebase.dependencies", "Available");
-        if (status != "never") Later([=] { done(status); });
+        Answer("firebase.dependencies", "Available", std::move(done));
     }
     void SetLogLevel(const std::string& level) override {
         ServiceRecord::Note("firebase", "setLogLevel", {level});
@@ -77,16 +80,26 @@ public:
         if (pairs.empty()) ServiceRecord::Note("firebase", "logEvent", {name});
         else ServiceRecord::Note("firebase", "logEvent", {name, Join(pairs)});
     }
-    void GetAnalyticsInstanceId(std::function<void(std::optional<std::string>)> done) override {
-        std::string id = ServiceScript::Answer("firebase.instanceId", "local-instance");
-        Later([=] { done(id == "fail" ? std::nullopt : std::optional(id)); });
+    void GetAnalyticsInstanceId(Done done) override {
+        Answer("firebase.instanceId", "local-instance", std::move(done));
     }
     void SetCrashKey(const std::string& key, const std::string& value) override {
         ServiceRecord::Note("firebase", "setCrashKey", {key, value});
     }
+    void LogToCrashReport(const std::string& line) override {
+        ServiceRecord::Note("firebase", "log", {line});
+    }
+
+private:
+    static void Answer(const char* question, const char* usual, Done done) {
+        std::string answer = ServiceScript::Answer(question, usual);
+        TaskResult result{.Value = answer};
+        if (answer == "fail") result = {.Exception = "the local service was told to fail", .ErrorCode = 8};
+        if (answer != "never") Later([=] { done(result); });
+    }
 };
 
-class LocalAppsFlyer final : public IAppsFlyer {
+class LocalAppsFlyer final : public eng::Object, public IAppsFlyer {
 public:
     void SetDebug(bool debug) override { ServiceRecord::Note("appsflyer", "setDebug", {Truth(debug)}); }
     void Init(const std::string& devKey, const std::string& appId) override {
@@ -97,9 +110,16 @@ public:
         std::string code = ServiceScript::Answer("appsflyer.start", "200");
         std::string conversion = ServiceScript::Answer("appsflyer.conversion",
                                                        R"({"af_status":"Organic","is_first_launch":true})");
+        DeepLinks::Activated().Add(this, &LocalAppsFlyer::Resolve);
         Later([=, this] {
             RequestResponse.Raise(std::atoi(code.c_str()),
                                   code == "200" ? "" : "the local service was told to fail");
+            // The link of the advertisement that led to the install, and the one that opened the program.
+            std::string deferred = ServiceScript::Answer("appsflyer.deferredLink", "");
+            if (!deferred.empty())
+                DeepLinkReceived.Raise(
+                    {.Status = DeepLinkStatus::Found, .Json = DataOf(deferred), .IsDeferred = true});
+            if (!DeepLinks::Opening().empty()) Resolve(DeepLinks::Opening());
             if (conversion == "fail") ConversionDataFail.Raise("no conversion data");
             else ConversionDataSuccess.Raise(conversion);
         });
@@ -135,9 +155,44 @@ public:
                                const TextPairs& p) override {
         ServiceRecord::Note("appsflyer", "attributeAndOpenStore", {app, campaign, Join(p)});
     }
-    void StartPurchaseConnector(bool sandbox) override {
-        ServiceRecord::Note("appsflyer", "startPurchaseConnector", {Truth(sandbox)});
+    void Build(const PurchaseConnector& connector) override {
+        _connector = connector;
+        ServiceRecord::Note("appsflyer", "buildPurchaseConnector", {Truth(connector.Sandbox)});
     }
+    void ObserveTransactions() override {
+        ServiceRecord::Note("appsflyer", "observeTransactions");
+        Service<IStore>::Get().Sold.Add(this, [this](const StoreProduct& product) {
+            bool isSubscription = product.Definition.Kind == ProductKind::Subscription;
+            if (!(isSubscription ? _connector.AutoRenewableSubscriptions : _connector.InAppPurchases)) return;
+            const std::string &id = product.Definition.Id, &transaction = product.TransactionId;
+            ServiceRecord::Note("appsflyer", "purchaseRevenue",
+                                {id, transaction, product.LocalizedPriceText});
+            PurchaseRevenueInfo.Raise(AsJson({{"productId", id}, {"transactionId", transaction}}));
+        });
+    }
+
+private:
+    void Resolve(std::string address) {
+        Later([this, address] {
+            DeepLinkReceived.Raise({.Status = DeepLinkStatus::Found, .Json = DataOf(address)});
+        });
+    }
+    static std::string DataOf(const std::string& address) {
+        TextPairs data{{"link", address}};
+        for (auto& parameter : DeepLinks::Parameters(address)) data.push_back(parameter);
+        return AsJson(data);
+    }
+    static std::string AsJson(const TextPairs& pairs) {
+        eng::JsonWriter json(eng::JsonStyle::Compact);
+        json.Open('{');
+        for (auto& [key, value] : pairs) {
+            json.Member(key);
+            json.Text(value);
+        }
+        json.Close('}');
+        return json.Take();
+    }
+    PurchaseConnector _connector;
 };
 
 }  // namespace

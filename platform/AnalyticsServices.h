@@ -40,15 +40,22 @@ public:
 class IFirebase {
 public:
     using Parameter = std::pair<std::string, std::variant<std::string, int64_t, double>>;
+    struct TaskResult {
+        std::optional<std::string> Value;  // none: the task failed
+        std::string Exception;             // why
+        std::optional<int> ErrorCode;      // only of faults of the service itself
+    };
+    using Done = std::function<void(const TaskResult&)>;
     virtual ~IFirebase() = default;
     static std::shared_ptr<IFirebase> MakeLocal();
     // "Available", or the name of what is missing.
-    virtual void CheckAndFixDependencies(std::function<void(std::string status)>) = 0;
+    virtual void CheckAndFixDependencies(Done) = 0;
     virtual void SetLogLevel(const std::string& level) = 0;
     virtual void LogEvent(const std::string& name, const std::vector<Parameter>&) = 0;
-    virtual void GetAnalyticsInstanceId(
-        std::function<void(std::optional<std::string>)>) = 0;  // none: it failed
+    virtual void GetAnalyticsInstanceId(Done) = 0;
+    // What a report of a crash tells beside the place.
     virtual void SetCrashKey(const std::string& key, const std::string& value) = 0;
+    virtual void LogToCrashReport(const std::string& line) = 0;
 };
 
 enum class DeepLinkStatus { Found, NotFound, Error };
@@ -60,6 +67,9 @@ struct DeepLinkResult {
     bool IsDeferred = false;
 };
 enum class PurchaseKind { Subscription, OneTimePurchase };
+struct PurchaseConnector {  // watches the store by itself, and tells of each purchase by PurchaseRevenueInfo
+    bool Sandbox = false, AutoRenewableSubscriptions = true, InAppPurchases = true;
+};
 
 class IAppsFlyer {
 public:
@@ -81,7 +91,8 @@ public:
                                               const TextPairs&) = 0;
     virtual void AttributeAndOpenStore(const std::string& appId, const std::string& campaign,
                                        const TextPairs&) = 0;
-    virtual void StartPurchaseConnector(bool sandbox) = 0;
+    virtual void Build(const PurchaseConnector&) = 0;
+    virtual void ObserveTransactions() = 0;
 
     eng::Event<std::string> ConversionDataSuccess, ConversionDataFail, InviteLinkGenerated,
         InviteLinkGeneratedFailure, OpenStoreLinkGenerated, ReceiptValidationFinished,

@@ -5,6 +5,8 @@
 #include <string>
 #include <vector>
 
+#include "engine/core/Event.h"
+
 namespace platform {
 
 enum class ProductKind { Consumable, NonConsumable, Subscription };
@@ -47,6 +49,7 @@ public:
 
 class IStore {
 public:
+    eng::Event<const StoreProduct&> Sold;  // for who watches the store beside the game
     virtual ~IStore() = default;
     virtual void Initialize(std::vector<ProductDefinition> products, eng::Ref<IStoreListener>) = 0;
     virtual const std::vector<StoreProduct>& Products() const = 0;

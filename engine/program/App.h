@@ -18,6 +18,7 @@ struct App {
     static inline PerRun<std::string> Version;       // "1.0.12"
     static inline PerRun<std::string> Identifier;    // of the program in stores, "com.example.game"
     static inline PerRun<std::string> GraphicsName;  // of the graphics processor; empty when nothing is drawn
+    static inline PerRun<std::string> GraphicsVendor, GraphicsApi;
     static int MemoryMB();
 
     // ---- Wishes; the program follows them from the next frame on

@@ -103,8 +103,12 @@ Program::Program(Options options, const std::string& title) : _options(std::move
     float notch = float(_options.Notch);
     Ui::SafeArea = {{notch, 0}, {Ui::Screen.x - notch, Ui::Screen.y}};
     float middle = Ui::Screen.y / 2;
-    if (notch > 0) Ui::Cutouts = {{{notch * 0.3f, middle - notch * 0.6f}, {notch * 0.75f, middle + notch * 0.6f}}};
-    *App::GraphicsName = _display->GraphicsName();
+    if (notch > 0)
+        Ui::Cutouts = {{{notch * 0.3f, middle - notch * 0.6f}, {notch * 0.75f, middle + notch * 0.6f}}};
+    auto [name, vendor, api] = _display->Graphics();
+    App::GraphicsName = name;
+    App::GraphicsVendor = vendor;
+    App::GraphicsApi = api;
     _qualityLevel = _display->IsSimple() ? 0 : 1;
     App::SetQualityLevel(_qualityLevel);
     if (!_options.DrawsNothing() && !_options.Offscreen && !_options.Fast) Audio::Open();

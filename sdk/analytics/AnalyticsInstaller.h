@@ -37,12 +37,19 @@ protected:
     virtual void InstallAnalyticsUser(IUserAnalyticsService&) {}
     virtual void InstallIAPAnalytics() {}
     virtual void InstallAnalyticsCrossPromoAds(ICrossPromoAnalyticsService&) {}
-    virtual void InstallApplicationHealthAnalytics() {}
+    virtual void InstallApplicationHealthAnalytics(IApplicationHealthAnalyticsService&) {}
     virtual void InstallServiceResponseAnalytics() {}
     virtual void InstallDeepLinkAnalytics() {}
     virtual void InstallRemotesAnalytics() {}
     virtual void InstallAbTestsAnalytics() {}
 
+    // Levels and screens.
+    template <class TAdapter>
+    void AddGameEvents(IGameEventsAnalyticsService& game) {
+        Locator().template Bind<IGameEventsAnalytics>().AddInstance(
+            std::make_shared<TAdapter>(game, *Service));
+        Core::Velloran::Logger().LogInfo(eng::Format("[Analytics] {0} created", TAdapter::TypeName));
+    }
     // Only for kinds of ads that the game has.
     void InstallAds(IMediationAnalyticsService& service, std::shared_ptr<IMediationAdsAnalytics> adapter,
                     Advertising::AdType type) {
@@ -62,7 +69,7 @@ private:
         Install<IUserAnalyticsService>(&Self::InstallAnalyticsUser);
         InstallIAPAnalytics();
         Install<ICrossPromoAnalyticsService>(&Self::InstallAnalyticsCrossPromoAds);
-        InstallApplicationHealthAnalytics();
+        Install<IApplicationHealthAnalyticsService>(&Self::InstallApplicationHealthAnalytics);
         InstallServiceResponseAnalytics();
         InstallDeepLinkAnalytics();
         InstallRemotesAnalytics();

@@ -18,8 +18,8 @@ class AnalyticsSettings : public Core::SettingsScriptable<AnalyticsSettings> {
     ASSET(AnalyticsSettings, eng::Asset)
 public:
     bool UseLegacyEventSystem = false;
-    bool IsFacebookEnabled = false, IsAppMetricaEnabled = false, IsAppsFlyerEnabled = false,
-         IsFirebaseEnabled = false, IsOrventoEnabled = false;
+    bool IsFacebookEnabled = true, IsAppMetricaEnabled = true, IsAppsFlyerEnabled = true,
+         IsFirebaseEnabled = true, IsOrventoEnabled = true;
 };
 
 struct IAnalyticsManagerSettings {

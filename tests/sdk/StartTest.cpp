@@ -160,7 +160,9 @@ TEST_F(StartedSdkTest, InstallersRunByPriorityAndModulesInTheirOrder) {
 }
 
 TEST_F(StartedSdkTest, AServiceThatIsSwitchedOffHearsNothing) {
-    Content::SetFile("sdk/AnalyticsSettings.asset", "AnalyticsSettings IsOrventoEnabled=true");
+    Content::SetFile("sdk/AnalyticsSettings.asset",
+                     "AnalyticsSettings IsFacebookEnabled=false IsAppMetricaEnabled=false "
+                     "IsAppsFlyerEnabled=false IsFirebaseEnabled=false");
     Content::SetFile("sdk/AdvertisingSettings.asset", "AdvertisingSettings");
     Start();
     EXPECT_TRUE(Velloran::IsInitialized());

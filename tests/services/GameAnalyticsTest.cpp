@@ -98,6 +98,10 @@ TEST_F(GameAnalyticsTest, APurchaseNamesThePlaceOfItsButton) {
     Events();
     dialog->Obj().FindBelow("Join")->GetComponent<Button>()->Click.Invoke();
     Step(1);
+    auto lines = platform::ServiceRecord::Lines();
+    EXPECT_TRUE(std::any_of(lines.begin(), lines.end(), [](auto& line) {
+        return line.starts_with("appsflyer purchaseRevenue vip_club_1 local-");  // watched at the store
+    }));
     EXPECT_TRUE(Events().starts_with(
         R"(iap_buy_ok {"placement":"club","sku":"vip_club_1","cur":"USD","amt_cur":2.99,)"));
 }

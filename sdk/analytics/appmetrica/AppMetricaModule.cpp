@@ -106,8 +106,7 @@ protected:
             InstallAds(ads, std::make_shared<AppMetricaAds>(type, *game, *Service), type);
     }
     void InstallGameEventsAnalytics(IGameEventsAnalyticsService& game) override {
-        Locator().Bind<IGameEventsAnalytics>().AddInstance(
-            std::make_shared<AppMetricaGameEventsAnalytics>(game, *Service));
+        AddGameEvents<AppMetricaGameEventsAnalytics>(game);
     }
     void InstallIAPAnalytics() override {
         Locator().Bind<IInAppPurchasesAnalytics>().AddInstance(

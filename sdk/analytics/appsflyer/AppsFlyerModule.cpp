@@ -45,6 +45,7 @@ void AppsFlyerAnalyticsService::PreInitialize() {
     });
     Outside().Init(settings.DevKey.Android, settings.IosAppId);
     AppsFlyerEvents::SetAppsFlyerListener(_listener.Get());
+    if (settings.IsPurchaseConnectorEnabled()) _connector.Init();
     AppsFlyerEvents::InvokeInitCalled();
     if (_consent) Outside().EnableTcfDataCollection(true);
     else Outside().SetConsentNotSubjectToGdpr();
@@ -57,10 +58,7 @@ void AppsFlyerAnalyticsService::Initialize(bool isTrackingEnabled) {
     if (manager && manager->ParentSceneObject && _listener)
         _listener->Obj().SetParent(manager->ParentSceneObject.Get());
     Outside().Start();
-    if (AppsFlyerSettings::Instance().IsPurchaseConnectorEnabled()) {
-        Velloran::Logger().LogInfo("AppsFlyer.PurchaseConnector Start.");
-        Outside().StartPurchaseConnector(false);
-    }
+    if (AppsFlyerSettings::Instance().IsPurchaseConnectorEnabled()) _connector.Start();
     AppsFlyerEvents::InvokeStartCalled();
     InvokeOnServiceInitialized(Core::InitializationStatus::Success);
     _runner->Run(WatchAppsFlyerId());
@@ -187,21 +185,6 @@ private:
     IAnalytics& _analytics;
 };
 
-// ---- Purchases: checked by the service, unless its own connector watches the store
-class AppsFlyerInAppPurchasesAnalytics final : public IInAppPurchasesAnalytics {
-public:
-    void LogPurchaseSuccess(const PurchaseInfo& info) override {
-        if (AppsFlyerSettings::Instance().IsPurchaseConnectorEnabled())
-            return LogEvent("Event af_purchase (productId: " + info.ProductId +
-                            ") is skipped due to AppsFlyer.PurchaseConnector being enabled");
-        bool isSubscription = info.ProductType == "Subscription";
-        Outside().ValidateAndSendInAppPurchase(
-            isSubscription ? platform::PurchaseKind::Subscription : platform::PurchaseKind::OneTimePurchase,
-            info.TransactionId, info.ProductId);
-        LogEvent("af_purchase (productId: " + info.ProductId + ")");
-    }
-};
-
 // ---- Other games of the house
 class AppsFlyerCrossPromoAdsAnalytics final : public ICrossPromoAdsAnalytics {
 public:
@@ -217,11 +200,13 @@ public:
     }
 };
 
+// As a web form sends it.
 std::string Escape(const std::string& text) {
     std::string out;
     for (unsigned char c : text) {
         char code[4];
-        if (std::isalnum(c) || c == '-' || c == '_' || c == '.' || c == '~') out += char(c);
+        if (std::isalnum(c) || c == '-' || c == '_' || c == '.' || c == '*') out += char(c);
+        else if (c == ' ') out += '+';
         else {
             std::snprintf(code, sizeof code, "%%%02X", c);
             out += code;
@@ -269,18 +254,14 @@ public:
 protected:
     void Install() override {
         AbstractAnalyticsInstaller::Install();
-        if (!Service) return;
-        if (AppsFlyerSettings::Instance().IsPurchaseConnectorEnabled()) ListenToConnector();
-        Service->PreInitialize();
+        if (Service) Service->PreInitialize();
     }
     void InstallAnalyticsUser(IUserAnalyticsService& user) override {
         user.RegisterConversionSource(std::make_shared<AppsFlyerConversionSource>());
     }
     void InstallGameEventsAnalytics(IGameEventsAnalyticsService& game) override {
-        Locator()
-            .Bind<IGameEventsAnalytics>()
-            .AddInstance(std::make_shared<AppsFlyerGameEventsAnalytics>(game, *Service))
-            .AddInstance(std::make_shared<AppsFlyerNewGameEventsAnalytics>(game, *Service));
+        AddGameEvents<AppsFlyerGameEventsAnalytics>(game);
+        AddGameEvents<AppsFlyerNewGameEventsAnalytics>(game);
     }
     void InstallAnalyticsMediationAds(IMediationAnalyticsService& ads) override {
         auto all = std::make_shared<AppsFlyerMediationAdsAnalytics>(*Service);
@@ -296,22 +277,6 @@ protected:
     void InstallAnalyticsCrossPromoAds(ICrossPromoAnalyticsService& ads) override {
         Locator().Bind<ICrossPromoClickProcessor>().AsSingleton<AppsFlyerCrossPromoClickProcessor>();
         ads.AddCrossPromoAdsAnalytics(std::make_shared<AppsFlyerCrossPromoAdsAnalytics>(), AdType::Banner);
-    }
-
-private:
-    void ListenToConnector() {
-        Velloran::Logger().LogInfo("AppsFlyer.PurchaseConnector Init.");
-        Outside().PurchaseRevenueInfo.Add(Service.get(), [](std::string text) {
-            if (text.empty()) return;
-            Velloran::Logger().LogInfo(
-                "AppsFlyerPurchaseConnectorEvents: didReceivePurchaseRevenueValidationInfo: " + text);
-            AppsFlyerPurchaseConnectorEvents::DidReceivePurchaseRevenueValidationInfo.Raise(text);
-        });
-        Outside().PurchaseRevenueError.Add(Service.get(), [](std::string text) {
-            Velloran::Logger().LogInfo("AppsFlyerPurchaseConnectorEvents: didReceivePurchaseRevenueError: " +
-                                       text);
-            AppsFlyerPurchaseConnectorEvents::DidReceivePurchaseRevenueError.Raise(text);
-        });
     }
 };
 

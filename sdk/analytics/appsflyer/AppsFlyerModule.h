@@ -3,6 +3,7 @@
 #include "sdk/analytics/AnalyticsService.h"
 #include "sdk/analytics/EventOverrides.h"
 #include "sdk/analytics/appsflyer/AppsFlyerDeepLinks.h"
+#include "sdk/analytics/appsflyer/AppsFlyerPurchases.h"
 #include "sdk/analytics/areas/UserAnalytics.h"
 #include "sdk/core/Needed.h"
 
@@ -12,7 +13,7 @@ class ICoroutineRunner;
 namespace VelloranSDK::Module::Analytics {
 class IServiceResponseAnalyticsService;
 struct IAnalyticsManagerSettings;
-}
+}  // namespace VelloranSDK::Module::Analytics
 
 namespace VelloranSDK::Module::AppsFlyer {
 
@@ -74,6 +75,7 @@ protected:
 private:
     eng::Routine WatchAppsFlyerId();
     eng::Ref<AppsFlyerListener> _listener;
+    AppsFlyerPurchaseConnectorModule _connector;
 };
 
 // Passes on what is known of the install, when it changed since the last launch.
@@ -85,11 +87,6 @@ public:
 private:
     void OnConversionData(const PropertyMap&);
     static bool IsChanged(const PropertyMap&);
-};
-
-struct AppsFlyerPurchaseConnectorEvents {
-    static inline eng::Event<std::string> DidReceivePurchaseRevenueValidationInfo,
-        DidReceivePurchaseRevenueError;
 };
 
 void ConfigureAppsFlyerModule();

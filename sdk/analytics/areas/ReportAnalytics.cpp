@@ -119,9 +119,9 @@ void AbTestsAnalyticsService::RemoveAbProperties() {
 // ---- Hangs
 using Level = Core::AnrCheckerAnalyticsVerbosityLevel;
 
-void ApplicationHealthAnalyticsService::TakeAdapters(Core::ServiceLocator& locator) {
+void ApplicationHealthAnalyticsService::Add(std::shared_ptr<IApplicationHealthAnalytics> adapter) {
     std::lock_guard guard(_lock);
-    _adapters = locator.ResolveMany<IApplicationHealthAnalytics>();
+    _adapters.push_back(std::move(adapter));
 }
 ApplicationHealthAnalyticsService::Adapters ApplicationHealthAnalyticsService::All() {
     std::lock_guard guard(_lock);
@@ -158,7 +158,6 @@ void ApplicationHealthAnalyticsEventHandler::ResolveDependencies(Core::ServiceLo
 }
 void ApplicationHealthAnalyticsEventHandler::CheckPreviousSession() {
     if (!_checker || !_service) return;
-    _service->TakeAdapters(Velloran::ServiceLocator());
     if (auto data = _checker->WasAnrInPreviousSession())
         _service->LogAnrPreviousSession(HandleAnrStackTrace(*data));
 }

@@ -184,13 +184,12 @@ class IApplicationHealthAnalyticsService : public IApplicationHealthAnalytics {
     BINDABLE(IApplicationHealthAnalyticsService)
 public:
     virtual void SetAnrCheckerEventVerbosityLevel(Core::AnrCheckerAnalyticsVerbosityLevel) = 0;
-    // Once all services have added theirs. Notices that come earlier are told to nobody.
-    virtual void TakeAdapters(Core::ServiceLocator&) = 0;
+    virtual void Add(std::shared_ptr<IApplicationHealthAnalytics>) = 0;
 };
 class ApplicationHealthAnalyticsService final : public IApplicationHealthAnalyticsService {
     BINDABLE(ApplicationHealthAnalyticsService, IApplicationHealthAnalyticsService)
 public:
-    void TakeAdapters(Core::ServiceLocator&) override;
+    void Add(std::shared_ptr<IApplicationHealthAnalytics>) override;
     void SetAnrCheckerEventVerbosityLevel(Core::AnrCheckerAnalyticsVerbosityLevel level) override {
         _level = level;
     }

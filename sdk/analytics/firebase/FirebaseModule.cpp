@@ -1,7 +1,6 @@
 #include "sdk/analytics/firebase/FirebaseModule.h"
 
 #include "engine/core/Text.h"
-#include "platform/AnalyticsServices.h"
 #include "platform/Service.h"
 #include "sdk/analytics/AnalyticsInstaller.h"
 #include "sdk/core/device/DeviceUtilities.h"
@@ -47,6 +46,15 @@ void FirebaseUtility::UpdateIsStoreAndAccessDeviceInfoAllowed() {
     gAllowed->Value = GetIsStoreAndAccessDeviceInfoAllowed();
     Outside::Get().SetCrashKey("StoreAndAccessDeviceInfoAllowed", gAllowed->Value ? "True" : "False");
 }
+bool FirebaseUtility::IsNeedLogException(const platform::IFirebase::TaskResult& task, bool isCriticalTask) {
+    UpdateIsStoreAndAccessDeviceInfoAllowed();
+    if (task.Exception.empty()) return false;
+    if (!task.ErrorCode) return true;
+    Outside::Get().SetCrashKey("LastFbsExceptionErrorCode", std::to_string(*task.ErrorCode));
+    Outside::Get().LogToCrashReport(
+        Format("Received FirebaseException: ErrorCode: {0}, Message: {1}", *task.ErrorCode, task.Exception));
+    return isCriticalTask || gAllowed->Value;
+}
 
 // ---- The service
 void FirebaseAnalyticsService::Initialize(bool isTrackingEnabled) {
@@ -54,8 +62,9 @@ void FirebaseAnalyticsService::Initialize(bool isTrackingEnabled) {
     Velloran::Logger().LogInfo("Initialize Firebase");
     FirebaseUtility::UpdateIsStoreAndAccessDeviceInfoAllowed();
     Ref<FirebaseAnalyticsService> self = this;
-    Outside::Get().CheckAndFixDependencies([self](std::string status) {
-        if (self) self->OnDependencies(status);
+    Outside::Get().CheckAndFixDependencies([self](const platform::IFirebase::TaskResult& task) {
+        if (FirebaseUtility::IsNeedLogException(task, true)) LogError("Firebase: {0}", task.Exception);
+        if (self) self->OnDependencies(task.Value.value_or("UnavailableOther"));
     });
 }
 void FirebaseAnalyticsService::OnDependencies(const std::string& status) {
@@ -80,10 +89,10 @@ void FirebaseAnalyticsService::OnInitialized() {
 }
 
 void FirebaseAnalyticsService::RequestAnalyticsInstanceIdAsync(std::function<void(std::string)> callback) {
-    Outside::Get().GetAnalyticsInstanceId([callback](std::optional<std::string> id) {
-        FirebaseUtility::UpdateIsStoreAndAccessDeviceInfoAllowed();
-        if (id) {
-            if (id->find_first_not_of(' ') != id->npos) callback(*id);
+    Outside::Get().GetAnalyticsInstanceId([callback](const platform::IFirebase::TaskResult& task) {
+        if (FirebaseUtility::IsNeedLogException(task, false)) LogError("Firebase: {0}", task.Exception);
+        if (task.Value) {
+            if (!IsBlank(*task.Value)) callback(*task.Value);
             return;
         }
         bool allowed = FirebaseUtility::IsStoreAndAccessDeviceInfoAllowed();
@@ -161,8 +170,7 @@ protected:
             ads.AddAnalyticsAds(all, type);
     }
     void InstallGameEventsAnalytics(IGameEventsAnalyticsService& game) override {
-        Locator().Bind<IGameEventsAnalytics>().AddInstance(
-            std::make_shared<FirebaseGameEventsAnalytics>(game, *Service));
+        AddGameEvents<FirebaseGameEventsAnalytics>(game);
     }
 };
 

@@ -1,4 +1,5 @@
 #pragma once
+#include "platform/AnalyticsServices.h"
 #include "sdk/analytics/AnalyticsService.h"
 #include "sdk/analytics/EventOverrides.h"
 #include "sdk/core/Needed.h"
@@ -46,6 +47,9 @@ struct FirebaseUtility {
     // purpose.
     static bool IsStoreAndAccessDeviceInfoAllowed();
     static void UpdateIsStoreAndAccessDeviceInfoAllowed();
+    // Tells crash reports of a fault of the service. False when there is none, or when the player's answer to
+    // the form explains it and nothing depends on the task.
+    static bool IsNeedLogException(const platform::IFirebase::TaskResult&, bool isCriticalTask);
 };
 
 void ConfigureFirebaseModule();

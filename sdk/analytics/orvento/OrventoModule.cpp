@@ -224,9 +224,8 @@ protected:
         Locator().Bind<IConversionAnalytics>().AddInstance(
             std::make_shared<AbstractConversionAnalytics>(*Service));
     }
-    void InstallApplicationHealthAnalytics() override {
-        Locator().Bind<IApplicationHealthAnalytics>().AddInstance(
-            std::make_shared<AbstractApplicationHealthAnalytics>(*Service));
+    void InstallApplicationHealthAnalytics(IApplicationHealthAnalyticsService& health) override {
+        health.Add(std::make_shared<AbstractApplicationHealthAnalytics>(*Service));
     }
     void InstallServiceResponseAnalytics() override {
         Locator().Bind<IServiceResponseAnalytics>().AddInstance(
@@ -236,8 +235,7 @@ protected:
         Locator().Bind<IDeepLinkAnalytics>().AddInstance(std::make_shared<AppsFlyerLinkAnalytics>(*Service));
     }
     void InstallGameEventsAnalytics(IGameEventsAnalyticsService& game) override {
-        Locator().Bind<IGameEventsAnalytics>().AddInstance(
-            std::make_shared<OrvixGameEventsAnalytics>(game, *Service));
+        AddGameEvents<OrvixGameEventsAnalytics>(game);
     }
     void InstallIAPAnalytics() override {
         Locator().Bind<IInAppPurchasesAnalytics>().AddInstance(

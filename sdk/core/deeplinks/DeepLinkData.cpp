@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "engine/core/Text.h"
+#include "platform/DeepLinks.h"
 #include "sdk/core/utility/JsonUtility.h"
 #include "sdk/core/utility/NumberText.h"
 
@@ -26,22 +27,6 @@ void MutableDeepLinkData::SetAndSortData(const PropertyMap& data) {
 }
 
 // ---- Addresses
-static int HexDigit(char c) {
-    return c >= '0' && c <= '9'   ? c - '0'
-           : c >= 'a' && c <= 'f' ? c - 'a' + 10
-           : c >= 'A' && c <= 'F' ? c - 'A' + 10
-                                  : -1;
-}
-static std::string Unescape(std::string_view text) {  // broken signs stay as written
-    std::string out;
-    while (!text.empty()) {
-        bool isSign = text[0] == '%' && text.size() > 2 && HexDigit(text[1]) >= 0 && HexDigit(text[2]) >= 0;
-        out += isSign ? char(HexDigit(text[1]) * 16 + HexDigit(text[2])) : text[0];
-        text.remove_prefix(isSign ? 3 : 1);
-    }
-    return out;
-}
-
 static PropertyValue Convert(const std::string& text) {
     int64_t whole = 0;
     double number = 0;
@@ -49,16 +34,6 @@ static PropertyValue Convert(const std::string& text) {
     if (ReadNumber(text, number)) return number;
     if (auto truth = ReadTruth(text)) return *truth;
     return text;
-}
-
-static void ReadQuery(std::string_view query, PropertyMap& to) {
-    while (!query.empty()) {
-        std::string_view part = query.substr(0, query.find('&'));
-        query.remove_prefix(std::min(part.size() + 1, query.size()));
-        size_t sign = std::min(part.find('='), part.size());
-        std::string key = Unescape(part.substr(0, sign));
-        if (!key.empty()) to.Set(key, Convert(Unescape(part.substr(std::min(sign + 1, part.size())))));
-    }
 }
 
 void PlatformDeepLinkData::SetUrl(const std::string& url) {
@@ -76,9 +51,7 @@ void PlatformDeepLinkData::SetUrl(const std::string& url) {
     if (isAddress) {
         Scheme = ToLower(url.substr(0, colon));
         std::string rest = url.substr(colon + 3);
-        rest = rest.substr(0, rest.find('#'));
-        size_t question = std::min(rest.find('?'), rest.size());
-        std::string place = rest.substr(0, question);
+        std::string place = rest.substr(0, rest.find_first_of("?#"));
         size_t slash = std::min(place.find('/'), place.size());
         std::string host = place.substr(0, slash);
         Host = ToLower(host.substr(0, host.find(':')));
@@ -87,7 +60,7 @@ void PlatformDeepLinkData::SetUrl(const std::string& url) {
         data.Set("scheme", Scheme);
         data.Set("host", Host);
         data.Set("path", Path);
-        ReadQuery(rest.substr(std::min(question + 1, rest.size())), data);
+        for (auto& [key, value] : platform::DeepLinks::Parameters(url)) data.Set(key, Convert(value));
     }
     SetAndSortData(data);
     InvokeActivated();
