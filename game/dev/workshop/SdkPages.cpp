@@ -1,25 +1,19 @@
 #include "game/dev/workshop/SdkPages.h"
 
-#include "sdk/ads/AdvertisingSettings.h"
-#include "sdk/ads/VelloranAdvertising.h"
-#include "sdk/ads/applovin/AppLovinHelper.h"
+#include "sdk/analytics/AnalyticsManager.h"
 #include "sdk/core/device/AppState.h"
 #include "sdk/core/device/DeviceUtilities.h"
 #include "sdk/core/device/ScreenOrientationService.h"
 #include "sdk/core/utility/UserIdStorage.h"
+#include "sdk/privacy/PrivacyPolicyService.h"
+#include "sdk/remoteconfig/VelloranRemoteConfig.h"
 
 using namespace VelloranSDK::Module;
 using Advertising::AdType;
-using Advertising::VelloranAdvertising;
 using Core::Velloran;
 using Debug::DebugConfig;
 
 DESCRIBE(SdkPages) {}
-
-static constexpr const char* kPlacement = "DebugPanel";
-static bool Always() {
-    return true;
-}
 
 void SdkPages::OnStarted() {
     _network = Obj().AddComponent<Core::InternetReachabilityService>();
@@ -30,14 +24,17 @@ void SdkPages::OnStarted() {
     AddAds(AdType::RewardedVideo, "Rewarded video");
     AddAds(AdType::Interstitial, "Interstitial");
     AddAllAds();
+    AddAnalytics();
+    AddRemoteValues();
+    AddPrivacy();
 }
 
 void SdkPages::AddStart() {
     const char *page = DebugConfig::Application, *section = "SDK";
     Debug().CreateInfo(page, section, "Version", Velloran::SDK_VERSION);
-    Debug().CreateStatus(page, section, "Started", false, Always, Velloran::IsInitialized);
+    Debug().CreateStatus(page, section, "Started", false, IsAlways, Velloran::IsInitialized);
     Debug().CreateButton(
-        page, section, "Start it", Always, [] { return !Velloran::IsInitialized(); }, Velloran::Initialize);
+        page, section, "Start it", IsAlways, [] { return !Velloran::IsInitialized(); }, Velloran::Initialize);
 }
 
 void SdkPages::AddMachine() {
@@ -49,21 +46,21 @@ void SdkPages::AddMachine() {
             Vec2 size = screen->ScreenSize();
             return Format("{0}, {1} x {2}", NameOf(screen->CurrentOrientation()), int(size.x), int(size.y));
         },
-        Always);
+        IsAlways);
     Debug().CreateInfo(
         page, section, "Hidden by a notch",
         [] { return Velloran::ServiceLocator().Resolve<Core::ScreenUtility>()->GetScreenInsets().Text(); },
-        Always);
+        IsAlways);
     Debug().CreateInfo(
         page, section, "Network",
         [this] {
             constexpr const char* kNames[] = {"none", "of a phone company", "local"};
             return std::string(kNames[int(_network->InternetReachability())]);
         },
-        Always);
+        IsAlways);
     Debug().CreateInfo(
         page, section, "Seconds in the foreground",
-        [] { return Format("{0:0}", Core::AppState::RealtimeSinceStartupWithoutBackground()); }, Always);
+        [] { return Format("{0:0}", Core::AppState::RealtimeSinceStartupWithoutBackground()); }, IsAlways);
 }
 
 void SdkPages::AddIds() {
@@ -72,7 +69,7 @@ void SdkPages::AddIds() {
             const std::string& known = (Velloran::UserIdStorage().get()->*id)();
             return known.empty() ? std::string("not known yet") : known;
         };
-        Debug().CreateInfo(DebugConfig::IDs, "The player's", service, text, Always);
+        Debug().CreateInfo(DebugConfig::IDs, "The player's", service, text, IsAlways);
     };
     add("Advertising", &Core::IUserIdStorage::AdvertisingCustomId);
     add("AppsFlyer", &Core::IUserIdStorage::AppsFlyerId);
@@ -93,39 +90,41 @@ void SdkPages::AddLog() {
                            });
 }
 
-void SdkPages::AddAds(AdType type, const char* section) {
-    const char* page = DebugConfig::Advertising;
-    auto isThere = [type] { return VelloranAdvertising::IsAdAvailable(type, kPlacement); };
-    auto answer = std::make_shared<std::string>("none yet");
-    auto show = [type, answer] {
-        auto hear = [answer](Advertising::AdActionResultType result) { *answer = NameOf(result); };
-        if (type == AdType::RewardedVideo) VelloranAdvertising::ShowRewardVideo(kPlacement, hear);
-        else VelloranAdvertising::ShowInterstitialVideo(kPlacement, hear);
-    };
-    auto destroy = [type] {
-        if (auto helper = Velloran::ServiceLocator().Resolve<AppLovin::IAppLovinHelper>())
-            helper->Of(type).DestroyLoadedAd();
-    };
-    Debug().CreateToggle(
-        page, section, "May load", false, Always,
-        [type] {
-            auto& settings = Advertising::AdvertisingSettings::Instance();
-            return Advertising::Contains(settings.ActiveLoadingAdModules, type);
-        },
-        [type](bool may) { VelloranAdvertising::SetAdLoadingStatus(type, may); });
-    Debug().CreateStatus(page, section, "Loaded", false, Always, isThere);
-    Debug().CreateButton(page, section, "Show it", Always, isThere, show);
-    Debug().CreateButton(page, section, "Throw it away", Always, isThere, destroy);
-    Debug().CreateInfo(
-        page, section, "Last answer", [answer] { return *answer; }, Always);
+void SdkPages::AddAnalytics() {
+    auto analytics = Velloran::ServiceLocator().Resolve<Analytics::IAnalyticsManagerSettings>();
+    if (!analytics) return;
+    for (auto& service : analytics->Services)
+        Debug().CreateStatus(DebugConfig::Analytics, "Services", service->ServiceName(), false, IsAlways,
+                             [service] { return service->IsInitialized(); });
 }
 
-void SdkPages::AddAllAds() {
-    const char *page = DebugConfig::Advertising, *section = "All";
-    Debug().CreateToggle(page, section, "Held back", false, nullptr, Always, [](bool held) {
-        for (AdType type : Advertising::kAllAdTypes)
-            (held ? VelloranAdvertising::LockAd : VelloranAdvertising::UnlockAd)(type, kPlacement);
-    });
-    Debug().CreateButton(page, section, "Look into the mediation", Always, Velloran::IsInitialized,
-                         VelloranAdvertising::ValidateIntegration);
+void SdkPages::AddRemoteValues() {
+    auto config = Velloran::ServiceLocator().Resolve<RemoteConfig::IRemoteConfig>();
+    if (!config) return;
+    const char* page = DebugConfig::RemoteConfig;
+    Debug().CreateInfo(
+        page, "Values", "They are", [config] { return std::string(NameOf(config->Status())); }, IsAlways);
+    for (auto& [key, value] : *config->Cache.Values)
+        Debug().CreateInfo(
+            page, "Values", key, [config, key = key] { return config->GetString(key); }, IsAlways);
+}
+
+void SdkPages::AddPrivacy() {
+    auto policy = Velloran::ServiceLocator().Resolve<PrivacyPolicy::IPrivacyPolicyService>();
+    auto consent = Velloran::ServiceLocator().Resolve<Core::IConsentManager>();
+    if (!policy || !consent) return;
+    const char *page = DebugConfig::PrivacyPolicy, *terms = "Terms", *form = "Consent";
+    Debug().CreateStatus(page, terms, "Accepted", false, IsAlways,
+                         [policy] { return policy->IsGdprAccepted(); });
+    Debug().CreateButton(page, terms, "Read the policy", nullptr, IsActive,
+                         [policy] { policy->OpenPrivacyPolicyLink(); });
+    Debug().CreateButton(page, terms, "Read the terms", nullptr, IsActive,
+                         [policy] { policy->OpenTermsOfUseLink(); });
+    auto canChange = [consent] { return consent->IsUserConsentMutable(); };
+    Debug().CreateStatus(page, form, "Still to be given", false, IsAlways,
+                         [consent] { return consent->IsUserConsentRequired(); });
+    Debug().CreateButton(page, form, "Change it", IsAlways, canChange,
+                         [consent] { consent->TryShowUpdateConsentForm(); });
+    Debug().CreateButton(page, form, "Forget it", IsAlways, canChange,
+                         [consent] { consent->ResetConsentStatus(); });
 }

@@ -1,5 +1,5 @@
-// Fills the SDK's debug panel with what a publisher asks of a running game: its ads, the player's ids, the
-// machine and the log.
+// Fills the SDK's debug panel with what a publisher asks of a running game: its ads and services, the
+// player's ids and consent, the machine and the log.
 #pragma once
 #include "sdk/ads/AdTypes.h"
 #include "sdk/core/device/InternetReachabilityService.h"
@@ -17,5 +17,9 @@ private:
     void AddLog();
     void AddAds(VelloranSDK::Module::Advertising::AdType, const char* section);
     void AddAllAds();
+    void AddAnalytics();
+    void AddRemoteValues();
+    void AddPrivacy();
+    static bool IsAlways() { return true; }
     Ref<VelloranSDK::Module::Core::InternetReachabilityService> _network;
 };
