@@ -154,6 +154,7 @@ public:
     void AttributeAndOpenStore(const std::string& app, const std::string& campaign,
                                const TextPairs& p) override {
         ServiceRecord::Note("appsflyer", "attributeAndOpenStore", {app, campaign, Join(p)});
+        Later([this, app] { OpenStoreLinkGenerated.Raise("https://store.example/" + app); });
     }
     void Build(const PurchaseConnector& connector) override {
         _connector = connector;

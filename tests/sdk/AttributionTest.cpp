@@ -1,6 +1,7 @@
 // Where players come from and what they are worth, as the outside services hear it.
 #include <set>
 
+#include "engine/program/App.h"
 #include "platform/DeepLinks.h"
 #include "platform/Service.h"
 #include "platform/Store.h"
@@ -119,6 +120,29 @@ TEST_F(AttributionTest, APurchaseReachesTheServiceByOneWayOnly) {
         EndRun();
     }
     checked.Remove(&Hear);
+}
+
+TEST_F(AttributionTest, ATapOnAnotherGamesBannerCountsWithoutANetworkToo) {
+    Content::SetFile("sdk/AppsFlyerSettings.asset", R"(AppsFlyerSettings ClickLinkHost="links.example")");
+    Start();
+    platform::Device::Get().Network = platform::Reachability::NotReachable;
+    Told("");
+    ICrossPromoAdActionParams banner;
+    banner.AdType = AdType::Banner;
+    banner.CreativeName = "Ten & more";
+    banner.CreativeId = "7";
+    banner.CampaignName = "spring";
+    banner.PlatformAppId = "app.ten";
+    *App::Name = "Nine";
+    Service<ICrossPromoAnalyticsService>().SendAdImpressionReceived(banner);
+    Service<ICrossPromoAnalyticsService>().SendAdClicked(banner);
+    EXPECT_EQ(Told(""),
+              "appsflyer recordCrossPromoteImpression app.ten spring af_adset=banner af_ad=Ten & more "
+              "af_ad_id=7 af_siteid=Nine\n"
+              "appsflyer attributeAndOpenStore app.ten spring af_adset=banner af_ad=Ten & more af_ad_id=7 "
+              "af_campaign=spring af_siteid=Nine\n"
+              "browser open https://links.example/app.ten?af_adset=banner&af_ad=Ten+%26+more&af_ad_id=7&"
+              "af_campaign=spring&af_siteid=Nine\n");
 }
 
 // A player who refused the form gets no id; that is no fault.

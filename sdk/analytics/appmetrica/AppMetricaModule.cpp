@@ -60,7 +60,7 @@ protected:
 };
 
 // Only attempts, impressions and automatic closes.
-class AppMetricaAds final : public AbstractMediationAdsAnalyticsWithCounters {
+class AppMetricaMediationAdsAnalytics final : public AbstractMediationAdsAnalyticsWithCounters {
 public:
     using AbstractMediationAdsAnalyticsWithCounters::AbstractMediationAdsAnalyticsWithCounters;
     void SendAdRequested(AdParams) override {}
@@ -82,9 +82,9 @@ public:
     }
 };
 
-class AppMetricaPurchases final : public AbstractInAppPurchasesAnalytics {
+class AppMetricaPurchasesInAppPurchasesAnalytics final : public AbstractInAppPurchasesAnalytics {
 public:
-    explicit AppMetricaPurchases(IAnalytics& analytics)
+    explicit AppMetricaPurchasesInAppPurchasesAnalytics(IAnalytics& analytics)
         : AbstractInAppPurchasesAnalytics(analytics,
                                           {.PurchaseInitEventName = "purchase_click",
                                            .PurchaseSucceedEventName = "purchase_success",
@@ -103,14 +103,14 @@ protected:
     void InstallAnalyticsMediationAds(IMediationAnalyticsService& ads) override {
         auto game = Locator().Resolve<IGameEventsAnalyticsService>();
         for (AdType type : {AdType::Interstitial, AdType::RewardedVideo})
-            InstallAds(ads, std::make_shared<AppMetricaAds>(type, *game, *Service), type);
+            InstallAds(ads, std::make_shared<AppMetricaMediationAdsAnalytics>(type, *game, *Service), type);
     }
     void InstallGameEventsAnalytics(IGameEventsAnalyticsService& game) override {
         AddGameEvents<AppMetricaGameEventsAnalytics>(game);
     }
     void InstallIAPAnalytics() override {
         Locator().Bind<IInAppPurchasesAnalytics>().AddInstance(
-            std::make_shared<AppMetricaPurchases>(*Service));
+            std::make_shared<AppMetricaPurchasesInAppPurchasesAnalytics>(*Service));
     }
     void InstallDeepLinkAnalytics() override {
         Locator().Bind<IDeepLinkAnalytics>().AddInstance(std::make_shared<AppsFlyerLinkAnalytics>(*Service));

@@ -16,7 +16,24 @@ using Core::Velloran;
 static constexpr const char* CACHED_INSTALL_DATA_KEY = "VLSDK_APPSFLYER_DEEPLINK_INSTALL";
 static constexpr const char* CACHED_SENT_INSTALL_DATA_HASH_KEY = "VLSDK_APPSFLYER_SENT_INSTALL_HASH";
 
-// ---- Records as texts
+// ---- Records
+std::optional<std::string> AppsFlyerDeepLinkData::TryGetPart(
+    const char* key, std::string Core::PlatformDeepLinkData::*part) const {
+    if (auto told = TryGetTypedValue<std::string>(key)) return told;
+    Core::PlatformDeepLinkData address(Type);
+    address.SetUrl(TryGetLink().value_or(""));
+    return address.Scheme.empty() ? std::nullopt : std::optional(address.*part);
+}
+std::optional<std::string> AppsFlyerDeepLinkData::TryGetScheme() const {
+    return TryGetPart("scheme", &Core::PlatformDeepLinkData::Scheme);
+}
+std::optional<std::string> AppsFlyerDeepLinkData::TryGetHost() const {
+    return TryGetPart("host", &Core::PlatformDeepLinkData::Host);
+}
+std::optional<std::string> AppsFlyerDeepLinkData::TryGetPath() const {
+    return TryGetPart("path", &Core::PlatformDeepLinkData::Path);
+}
+
 std::string AppsFlyerDeepLinkData::ToJsonString() const {
     return JsonUtility::Serialize(PropertyMap{{"IsCanBeUpdated", IsCanBeUpdated}, {"Data", Data()}});
 }

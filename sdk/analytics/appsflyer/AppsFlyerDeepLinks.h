@@ -19,12 +19,20 @@ public:
     std::optional<std::string> DeepLinkValue() const {
         return TryGetTypedValue<std::string>("deep_link_value");
     }
+    // Parts of the link as the service tells them, else as its address has them.
+    std::optional<std::string> TryGetLink() const { return TryGetTypedValue<std::string>("link"); }
+    std::optional<std::string> TryGetScheme() const;
+    std::optional<std::string> TryGetHost() const;
+    std::optional<std::string> TryGetPath() const;
     void InvokeUpdated() {
         if (IsCanBeUpdated) Updated.Raise();
     }
     std::string ToJsonString() const;
     bool TrySetParametersFromJsonString(
         const std::string& json);  // false, with a line in the log, when it can't be read
+
+private:
+    std::optional<std::string> TryGetPart(const char* key, std::string Core::PlatformDeepLinkData::*) const;
 };
 
 class AppsFlyerDeepLinkService final : public Core::AbstractDeepLinkService<AppsFlyerDeepLinkData> {

@@ -17,7 +17,7 @@ static void LogInfo(const std::string& line) {
 // ---- The listener
 DESCRIBE(AppsFlyerListener) {}
 
-AppsFlyerListener& AppsFlyerListener::Create() {
+AppsFlyerListener& AppsFlyerListener::CreateListener() {
     SceneObject& object = World::Create("AppsFlyerListener");
     object.Persistent = true;
     return *object.AddComponent<AppsFlyerListener>();

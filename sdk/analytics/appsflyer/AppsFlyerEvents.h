@@ -13,7 +13,7 @@ class AppsFlyerDeepLinkData;
 class AppsFlyerListener final : public eng::Component {
     COMPONENT(AppsFlyerListener, eng::Component)
 public:
-    static AppsFlyerListener& Create();
+    static AppsFlyerListener& CreateListener();
 
     eng::Event<std::string> InviteLinkGenerated, InviteLinkGeneratedFailure, ConversionDataSuccess,
         ConversionDataFail, CrossPromoLinkGenerated;

@@ -39,7 +39,7 @@ void AppsFlyerAnalyticsService::PreInitialize() {
         links->Initialise();
         AppsFlyerEvents::SetDeepLinkService(links.get());
     }
-    _listener = &AppsFlyerListener::Create();
+    _listener = &AppsFlyerListener::CreateListener();
     _listener->RequestResponseReceived.Add(this, [this](ServiceResponseData data) {
         if (_responses) _responses->SendResponseFromService(data);
     });

@@ -134,7 +134,7 @@ class FirebaseMediationAdsAnalytics final
 public:
     explicit FirebaseMediationAdsAnalytics(IAnalytics& analytics) : AbstractMediationAdsAnalytics(analytics) {
         auto& filter = FirebaseRevenueFilterSettings::Instance();
-        if (filter.RevenueFilterEnabledAndroid) _networksToIgnore = filter.NetworksToFilter;
+        if (filter.RevenueFilterEnabled()) _networksToIgnore = filter.NetworksToFilter;
     }
     void SendAdImpressionReceived(AdParams params) override {
         PropertyMap properties{{"ad_platform", params.MediationName},

@@ -20,6 +20,7 @@ class FirebaseRevenueFilterSettings : public Core::SettingsScriptable<FirebaseRe
     ASSET(FirebaseRevenueFilterSettings, eng::Asset)
 public:
     bool RevenueFilterEnabledAndroid = false, RevenueFilterEnabledIos = false;
+    bool RevenueFilterEnabled() const { return RevenueFilterEnabledAndroid; }
     std::vector<std::string> NetworksToFilter{"AdMob", "Google Ad Manager"};
 };
 
