@@ -2,7 +2,7 @@
 import math
 
 from piece import Piece, box
-from shapes import Mesh, V, rod, tube
+from shapes import Mesh, V, euler, loft, plate, rod, tube
 
 HIGH = 2.8                                                          # from deck to deck
 HALF, WELL = 5., 1.35                                               # half a deck's width, half the stairs'
@@ -160,4 +160,42 @@ def helm_wheel():
     return p
 
 
-ALL = (upper_deck, cabins, companionway, gate_leaf, deck_2, deck_3, deck_4, helm_post, helm_wheel)
+def ferry_mouth():
+    """The ferry's bow with its visor up: one walks in below it, ten metres wide. Its front looks to +z, the deck begins at z = 1."""
+    p = Piece('ferry_mouth', 2., .6, surface='metal')
+    bow = [(-5, -1.7), (1, -1.7), (1.6, 1), (3., 6.2), (4.6, 12), (-5, 12)]
+    hull = Mesh(20)
+    for s in (-1, 1):
+        near, far = sorted((s*5.05, s*11))
+        hull.join(plate(bow, near, far, 'white').outward())
+        p.solid((s*8, 5, -2), (5.9, 12, 6))
+        for k, y in enumerate((3.4, 6.6, 9.6)):                     # lit portholes
+            for x in (6.6, 9.4):
+                p.add(tube([(s*x, y, .9 + y*.27), (s*x, y, 1.5 + y*.27)], .42, 'ochre', 10, (0, 1, 0)),
+                      tube([(s*x, y, .9 + y*.27), (s*x, y, 1.56 + y*.27)], .31, 'glow', 10, (0, 1, 0)))
+        for k in range(9):                                          # the frame warns
+            p.add(box((s*5.15, .35 + k*.7, 1.5 + k*.18), (.44, .7, .9), 'black' if k % 2 else 'yellow'))
+        p.add(rod((s*4.3, 11.2, 3.4), (s*3.9, 13.8, 8.2), .16, 'steel_light', 6),
+              rod((s*10.4, 12, 3), (s*10.4, 15.4, 3), .08, 'white', 5), tube([(s*10.4, 15.2, 3), (s*10.4, 15.7, 3)], .26, 'glow', 8))
+        for z in (-4, -2, 0, 2, 4):
+            p.add(rod((s*10.8, 12, z), (s*10.8, 13.1, z), .05, 'white', 4))
+        p.add(rod((s*10.8, 13.1, -5), (s*10.8, 13.1, 4.6), .05, 'white', 4))
+    above = [(-5, 6.6), (3.1, 6.6), (4.6, 12), (-5, 12)]
+    hull.join(plate(above, -5.05, 5.05, 'white').outward())
+    p.add(hull.paint(lambda c: 'teal_dark' if c[1] < 1 else 'teal' if c[1] > 10.9 else None))
+    p.solid((0, 9.3, -1), (10.1, 5.2, 7))
+    for k in range(14):
+        p.add(box((-4.55 + k*.7, 6.75, 3.3), (.7, .44, .5), 'yellow' if k % 2 else 'black'))
+    for x in (-3.2, 0, 3.2):                                        # lamps below the ceiling
+        for z in (-3.6, -1, 1.6):
+            p.add(box((x, 6.54, z), (1.4, .14, .3), 'glow'))
+    visor = [[V(-5.2*k, 0, z), V(5.2*k, 0, z), V(5.0*k, 1.5*k, z), V(-5.0*k, 1.5*k, z)] for z, k in ((0, 1), (3.4, .92), (6.2, .66), (8.4, .2))]
+    shell = loft(visor, ['white', 'white', 'teal'], (True, True), 20).outward()
+    shell.paint(lambda c: 'slate' if c[1] < .02 else None)
+    for z in (1.2, 3., 4.8, 6.4):
+        shell.join(box((0, -.08, z), (9.6 - z*.9, .2, .24), 'yellow'))
+    p.add(shell.turn(euler(-34, 0, 0)).move(0, 12., 3.6))
+    return p
+
+
+ALL = (ferry_mouth, upper_deck, cabins, companionway, gate_leaf, deck_2, deck_3, deck_4, helm_post, helm_wheel)

@@ -211,4 +211,22 @@ def container():
     return p.high_cover(w, -d / 2)
 
 
-ALL = (bus_dead, bus_burnt, pylon, pylon_end, pipeline, rock_low, rock_high, cliff, toll_gate, toll_booth, container)
+def toll_trestle():
+    """One of two that carry the Toll's beams over a road; a lamp on top."""
+    p = Piece('toll_trestle', .4, surface='wood')
+    for x in (-.3, .3):
+        p.add(rod((x, 0, -.45), (x, 1.3, 0), .06, 'wood_dark', 4), rod((x, 0, .45), (x, 1.3, 0), .06, 'wood_dark', 4))
+    p.add(box((0, .52, 0), (.8, .1, .7), 'wood'), box((0, 1.02, 0), (.8, .1, .34), 'wood'), box((0, 1.42, 0), (.3, .26, .3), 'yellow', .04),
+          box((0, 1.62, 0), (.18, .16, .18), 'glow', .04))
+    return p.solid((0, .54, 0), (.7, .08, .6)).solid((0, 1.04, 0), (.7, .08, .4))
+
+
+def toll_beam():
+    """Half of a painted beam that lies on trestles; a car breaks it in two."""
+    p = Piece('toll_beam', .3, surface='wood')
+    for k in range(5):
+        p.add(box((-1.4 + k * .7, 0, 0), (.7, .3, .07), 'yellow' if k % 2 else 'slate_dark'))
+    return p
+
+
+ALL = (bus_dead, bus_burnt, pylon, pylon_end, pipeline, rock_low, rock_high, cliff, toll_gate, toll_booth, container, toll_trestle, toll_beam)
