@@ -165,4 +165,24 @@ TEST_F(SelectingTest, APartThatIsHiddenHalfwayNeedsOnlyTheRestOfTheTime) {
     EXPECT_EQ(At<UiRect>("Card").Position.x, 100);
 }
 
+TEST_F(SelectingTest, APartThatIsShownOnAClosedPageIsThereOnceItOpens) {
+    SceneObject& page = Place(R"(
+        + Page
+          + Card
+            UiRect
+            SimpleUIAnimator _Target=this
+    )");
+    page.SetActive(false);
+    auto& card = *page.GetComponentInChildren<SimpleUIAnimator>(Inactive::Include);
+    card.Show();
+    page.SetActive(true);
+    EXPECT_TRUE(card.IsShowed());
+    EXPECT_EQ(card.AnimValue, 1);
+    page.SetActive(false);
+    card.Hide();
+    page.SetActive(true);
+    EXPECT_TRUE(card.IsHidden());
+    EXPECT_FALSE(card.Obj().Active());
+}
+
 }  // namespace

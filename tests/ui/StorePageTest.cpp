@@ -4,6 +4,7 @@
 #include "game/economy/purchases/PurchasesManager.h"
 #include "game/economy/store/IAPPriceTagView.h"
 #include "game/economy/wallet/WalletManager.h"
+#include "game/ui/dialogs/PopupContainer.h"
 #include "game/ui/store/StoreScreen.h"
 #include "game/ui/store/StoreTiles.h"
 #include "game/ui/store/VideoTiles.h"
@@ -56,7 +57,9 @@ TEST_F(StorePageTest, AHeapSaysWhatTheFirstAndTheNextOnePay) {
     EXPECT_EQ(heap.CountView->Text + "/" + heap.BaseCountView->Text, "10 000/5 000");
     heap.BuyButton->OnClick();
     EXPECT_TRUE(World::Find<WaitingLockScreen>());
+    SceneObject& dialog = World::Create("Offer", &PopupContainer::TryGet()->Obj());
     Step(0.2);
+    EXPECT_GT(World::Find<WaitingLockScreen>()->Obj().SiblingIndex(), dialog.SiblingIndex());
     EXPECT_EQ(Count("money"), 10100);
     EXPECT_EQ(heap.CountView->Text + "/" + heap.BaseCountView->Text, "5 000/");
     Step(4);

@@ -71,7 +71,7 @@ void LevelInfoScreen::ShowReward() {
 
 // ---- Playing
 void LevelInfoScreen::Play() {
-    if (!_selectedLevel || _dialogWait) return;
+    if (!_selectedLevel || _dialogWait || _upgradeOrRiskDialog) return;  // it may be on its way out
     if (_difficultyResult.DifficultyIndex < DifficultyConfig->DifficultyRisk)
         return PlayMissionEvent.Invoke(_selectedLevel->Mission);
     _dialogWait = true;

@@ -54,7 +54,8 @@ void SimpleUIAnimator::Show(float delay) {
     _state = State::Showing;
     for (const Ref<SimpleUIAnimator>& other : LinkedAnimators)
         if (other && other != this) other->Show(delay);
-    StartRoutine(ShowRoutine(delay));
+    if (IsLive()) StartRoutine(ShowRoutine(delay));
+    else SetAtOnce(State::Showed);
 }
 void SimpleUIAnimator::Hide() {
     Init();
@@ -63,8 +64,17 @@ void SimpleUIAnimator::Hide() {
     _state = State::Hiding;
     for (const Ref<SimpleUIAnimator>& other : LinkedAnimators)
         if (other && other != this) other->Hide();
-    if (_Target->Obj().ActiveSelf()) StartRoutine(HideRoutine());
-    else _state = State::Hidden;
+    if (!_Target->Obj().ActiveSelf()) _state = State::Hidden;
+    else if (IsLive()) StartRoutine(HideRoutine());
+    else SetAtOnce(State::Hidden);
+}
+
+// On a page that is switched off nothing can move.
+void SimpleUIAnimator::SetAtOnce(AnimationState state) {
+    _state = state;
+    AnimValue = state == State::Showed;
+    Apply();
+    if (state == State::Hidden && DisableTargetOnHide) _Target->Obj().SetActive(false);
 }
 
 Routine SimpleUIAnimator::ShowRoutine(float delay) {

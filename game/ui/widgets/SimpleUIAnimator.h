@@ -40,6 +40,7 @@ public:
 private:
     void ShowFromNothing();
     void Apply();
+    void SetAtOnce(AnimationState);
     Routine ShowRoutine(float delay);
     Routine HideRoutine();
 

@@ -10,6 +10,12 @@ void WaitingLockScreen::OnCreated() {
     FailView->Obj().SetActive(false);
 }
 
+// A dialog that opens meanwhile waits below it.
+void WaitingLockScreen::OnLateFrame() {
+    SceneObject* parent = Obj().Parent();
+    if (parent && parent->Children().size() > Obj().SiblingIndex() + 1) Obj().MakeLastSibling();
+}
+
 CanvasGroupFader& WaitingLockScreen::Fader() {
     if (!_fader) {
         _fader = Obj().GetComponent<CanvasGroupFader>();

@@ -15,6 +15,7 @@ public:
     void Hide() { Fader().Hide(); }
 
     void OnCreated() override;
+    void OnLateFrame() override;
 
 private:
     CanvasGroupFader& Fader();
