@@ -12,6 +12,7 @@
 
 DESCRIBE(PlayerLoadoutSlotView) {
     FIELDS(Icon, Visual, Content, NormalView, SelectedView, NextSelectedView, Writing);
+    METHODS(Choose);
 }
 DESCRIBE(PlayerWeaponSlotView) {
     FIELDS(Bullets, ReloadNotification, CounterZeroColorHEX);
@@ -31,6 +32,9 @@ static constexpr Colour kInk{0.07f, 0.094f, 0.106f, 1}, kLight{0.965f, 0.945f, 0
 void PlayerLoadoutSlotView::Bind(Ref<PlayerLoadoutView> owner, int slotIndex) {
     _owner = owner;
     _slotIndex = slotIndex;
+}
+void PlayerLoadoutSlotView::Choose() {
+    _owner->SelectSlot(_slotIndex);
 }
 void PlayerLoadoutSlotView::Show(const Ref<Image>& view, bool shown) {
     if (view) view->SetEnabled(shown);

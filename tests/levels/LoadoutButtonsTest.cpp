@@ -1,0 +1,33 @@
+// Each button of the loadout takes into the hands what it shows.
+#include "game/characters/Humanoid.h"
+#include "game/characters/cover/HumanoidCoverController.h"
+#include "game/characters/equip/HumanoidEquipController.h"
+#include "tests/levels/PlayedGame.h"
+
+namespace {
+
+class LoadoutButtonsTest : public PlayedGameTest {
+protected:
+    Humanoid& Player() { return *LevelManager::Instance()->Player; }
+    bool HandsFree() { return Player().EquipController->CanSwitch() && !Player().EquipController->SwapAction; }
+
+    std::string HeldAfter(const char* key) {
+        Input::Key(key, true);
+        Frame();
+        Input::Key(key, false);
+        Frame();
+        if (!Until(4, [&] { return HandsFree(); })) return "he never holds it";
+        auto held = Player().EquipController->SelectedWeapon();
+        return held ? held->Obj().Name : "nothing";
+    }
+};
+
+TEST_F(LoadoutButtonsTest, TakeWhatTheyShow) {
+    StartLevel("2");
+    ASSERT_TRUE(Until(20, [&] { return Player().Cover()->InCover() && HandsFree(); }));
+    EXPECT_EQ(HeldAfter("4"), "GrenadeFrag(Clone)");
+    EXPECT_EQ(HeldAfter("3"), "Pistol(Clone)");
+    EXPECT_EQ(HeldAfter("1"), "Smg(Clone)");
+}
+
+}  // namespace
