@@ -93,6 +93,17 @@ TEST_F(AttributionTest, SomeLevelsAndWatchedAdsAreMilestones) {
     EXPECT_EQ(each, 26 + 12);  // levels won, rewards watched
 }
 
+TEST_F(AttributionTest, AnAuthoredListOfMilestonesTakesThePlaceOfTheRule) {
+    Content::SetFile("sdk/FirebaseAnalyticsOverridesSettings.asset",
+                     "FirebaseAnalyticsOverridesSettings "
+                     "GameEventSettings={Android={LogicType=List Sequence=[2 7] IsCustomized=true}}");
+    Start();
+    for (int level = 1; level <= 10; ++level) CommonEvents::NotifyLevelCompleted(level, "", true);
+    std::string told = Told("firebase logEvent af_level");
+    EXPECT_EQ(std::count(told.begin(), told.end(), '\n'), 2) << told;
+    EXPECT_NE(told.find("af_level_achieved7"), told.npos) << told;
+}
+
 TEST_F(AttributionTest, APurchaseReachesTheServiceByOneWayOnly) {
     struct {
         const char *settings, *kind, *told;
