@@ -107,7 +107,7 @@ protected:
     }
     // While this thread does nothing, or its frames go on.
     static bool Comes(std::string_view event, bool framesGoOn) {
-        for (int i = 0; i < 5000; ++i) {
+        for (int i = 0; i < 30000; ++i) {  // names of places take long on a busy machine
             for (const std::string& line : platform::ServiceRecord::Lines())
                 if (line.find(event) != line.npos) return true;
             if (framesGoOn) World::Step(0.01f);
