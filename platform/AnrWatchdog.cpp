@@ -1,5 +1,6 @@
 #include "platform/AnrWatchdog.h"
 
+#include <algorithm>
 #include <atomic>
 #include <condition_variable>
 #include <cstdio>
@@ -53,6 +54,7 @@ public:
     ~LocalWatchdog() override { Stop(); }
     void Create(const Settings& settings, Report possible, Report falseAlarm) override {
         _settings = settings;
+        _maxStackLines = settings.MaxStackLines;
         _possible = std::move(possible);
         _false = std::move(falseAlarm);
     }
@@ -78,6 +80,8 @@ public:
         eng::World::BetweenFrames().Remove(&Beat);
         eng::World::Paused().Remove(&Rest);
     }
+    void SetStackTraceMaxLinesNumber(int count) override { _maxStackLines = count; }
+    void SetLogAllThreads(bool) override {}
     void GenerateTestAnr() override { _possible(Describe("TEST", eng::CallStack::Here())); }
     std::string CachedReport() override {
         std::ifstream file(HangFile());
@@ -92,7 +96,7 @@ private:
     std::string Describe(const char* state, const std::optional<eng::CallStack>& stack) const {
         HangThread main{.name = "main", .state = state};
         if (stack)
-            for (auto& place : stack->Places(size_t(_settings.MaxStackLines)))
+            for (auto& place : stack->Places(size_t(std::max(0, _maxStackLines.load()))))
                 main.stack.push_back({place.Function, place.File, place.Line});
         return eng::ToJson(HangReport{"main", "desktop", "main", {main}}, eng::JsonStyle::Compact);
     }
@@ -116,6 +120,7 @@ private:
         }
     }
     Settings _settings;
+    std::atomic<int> _maxStackLines = 0;  // may change while the thread runs
     Report _possible, _false;
     std::string _file;
     pthread_t _main{};

@@ -15,12 +15,15 @@ public:
     };
     using Report = std::function<void(std::string json)>;  // called on the watchdog's thread
     virtual ~IAnrWatchdog() = default;
-    // The local form never ends or restarts the program: on a desktop the system and its user do that.
+    // The local form never ends or restarts the program: on a desktop the system and its user do that. It
+    // tells of the main thread alone.
     static std::shared_ptr<IAnrWatchdog> MakeLocal();
 
     virtual void Create(const Settings&, Report possible, Report falseAlarm) = 0;
     virtual void Start() = 0;
     virtual void Stop() = 0;
+    virtual void SetStackTraceMaxLinesNumber(int count) = 0;
+    virtual void SetLogAllThreads(bool logsAll) = 0;
     virtual void GenerateTestAnr() = 0;
     virtual std::string CachedReport() = 0;  // of an earlier run that ended in a hang; told once
 };

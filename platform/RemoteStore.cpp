@@ -80,9 +80,10 @@ private:
             LookForNews();
             if (ConfigUpdated.Empty()) return;
             std::string text = eng::Content::ReadFile(kServer).value_or("");
-            if (text == std::exchange(_seen, text) || !Ask().empty()) return;
-            auto changed = KeysThatDiffer(*_fetched, _active);
-            if (!changed.empty()) ConfigUpdated.RaiseToAll(changed);
+            if (text == std::exchange(_seen, text)) return;
+            News news{.Error = Ask()};
+            if (news.Error.empty()) news.Keys = KeysThatDiffer(*_fetched, _active);
+            if (!news.Keys.empty() || !news.Error.empty()) ConfigUpdated.RaiseToAll(news);
         });
     }
     static std::vector<std::string> KeysThatDiffer(const Values& one, const Values& other) {

@@ -7,6 +7,7 @@
 #include <string>
 #include <vector>
 
+#include "engine/core/Describe.h"
 #include "engine/core/Event.h"
 
 namespace platform {
@@ -18,8 +19,12 @@ public:
     virtual ~IRemoteStore() = default;
     static std::shared_ptr<IRemoteStore> MakeLocal();
 
-    eng::Event<std::vector<std::string>>
-        ConfigUpdated;  // the keys that changed on the server while the game runs
+    // The keys that changed on the server while the game runs, or why it can't be heard.
+    struct News {
+        std::vector<std::string> Keys;
+        std::string Error;
+    };
+    eng::Event<const News&> ConfigUpdated;
 
     virtual void SetDefaults(Table) = 0;
     // Asks the server unless the last answer is younger than that many seconds.
@@ -31,5 +36,6 @@ public:
     virtual std::string LastFailureReason() const = 0;
     virtual Table AllValues() const = 0;  // the defaults with the activated values over them
 };
+ENUM(IRemoteStore::FetchStatuses, Success, Failure, Pending)
 
 }  // namespace platform

@@ -3,6 +3,7 @@
 #include <atomic>
 #include <chrono>
 #include <cmath>
+#include <ctime>
 
 #include "engine/core/Time.h"
 
@@ -26,6 +27,15 @@ double Clock::Since(double moment) {
     constexpr double kDay = 24 * 60 * 60;
     double seconds = Utc() - moment;
     return seconds < -kDay ? HUGE_VAL : seconds;
+}
+
+std::string Clock::LocalText(double moment) {
+    std::time_t time = std::time_t(moment);
+    std::tm local{};
+    localtime_r(&time, &local);
+    char text[32];
+    std::strftime(text, sizeof text, "%Y-%m-%d %H:%M:%S", &local);
+    return text;
 }
 
 }  // namespace eng

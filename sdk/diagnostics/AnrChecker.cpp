@@ -101,7 +101,17 @@ void AnrChecker::StartChecking() {
     if (!_watchdog) return;
     Velloran::Logger();  // made now: the watchdog's thread uses it
     _watchdog->Start();
-    Velloran::Host().AddComponent<WatchdogEnd>()->Watchdog = _watchdog;
+    if (!Velloran::Host().GetComponent<WatchdogEnd>())
+        Velloran::Host().AddComponent<WatchdogEnd>()->Watchdog = _watchdog;
+}
+void AnrChecker::StopChecking() {
+    if (_watchdog) _watchdog->Stop();
+}
+void AnrChecker::SetStackTraceMaxLinesNumber(int count) {
+    if (_watchdog) _watchdog->SetStackTraceMaxLinesNumber(count);
+}
+void AnrChecker::SetLogAllThreads(bool logsAll) {
+    if (_watchdog) _watchdog->SetLogAllThreads(logsAll);
 }
 void AnrChecker::GenerateTestAnr() {
     if (_watchdog) _watchdog->GenerateTestAnr();

@@ -26,10 +26,14 @@ public:
     void OnPossibleAnrDetected(Listener) override;
     void OnFalseAnrDetected(Listener) override;
     std::optional<Core::IAnrCheckerData> WasAnrInPreviousSession() override;
+    void StartChecking() override;
+    void StopChecking() override;
+    void SetStackTraceMaxLinesNumber(int count) override;
+    void SetLogAllThreads(bool logsAll) override;
     AnrCheckerAnalyticsVerbosityLevel GetEventSettings() const override { return _level; }
-    void StartChecking();
-    void GenerateTestAnr();
-    void GenerateFalsePositiveEvents(const std::string& report);  // as both kinds
+    void SetEventSettings(AnrCheckerAnalyticsVerbosityLevel level) override { _level = level; }
+    void GenerateTestAnr() override;
+    void GenerateFalsePositiveEvents(const std::string& report) override;
 
     // None, with an error in the log, for a text that is no report.
     static std::optional<Core::IAnrCheckerData> TryGetAnrDataFromStackTrace(const std::string& json);

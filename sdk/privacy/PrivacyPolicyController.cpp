@@ -85,7 +85,7 @@ void PrivacyWindowView::UpdateViewSize() {
 
 // ---- The window
 DESCRIBE(PrivacyPolicyController) {
-    FIELDS(SafeAreaRect, CanvasScaler, LandscapeStartWidth, PortraitWindow, LandscapeWindow, Icon);
+    FIELDS(SafeAreaRect, CanvasScaler, LandscapeStartWidth, PortraitWindow, LandscapeWindow);
     METHODS(AcceptPrivatePolicy, OpenPrivatePolicyLink, OnOpenTermsOfUseButton);
 }
 
@@ -129,7 +129,10 @@ void PrivacyPolicyController::SetTexts(PrivacyWindowView& view) {
     view.PrivacyLinkText->Text = texts.PrivacyPolicyLinkText;
     view.TermsLinkText->Text = texts.TermsOfUseLinkText;
     view.AcceptButtonText->Text = texts.AcceptButton;
-    if (view.IconSource && Icon) view.IconSource->Sprite = Icon;
+    if (auto icon = Velloran::Settings().AppIconTexture; icon && view.IconSource) {
+        view.IconSource->Sprite = icon;
+        view.IconSource->Colour = {};
+    }
     view.Obj().SetActive(false);
 }
 

@@ -21,7 +21,7 @@ public:
     eng::Ref<eng::UiRect> PopupRect;
     eng::Ref<eng::Button> AcceptButton, PrivacyLinkButton, TermsLinkButton;
     eng::Ref<eng::Label> HeaderText, DescriptionText, PrivacyLinkText, TermsLinkText, AcceptButtonText;
-    eng::Ref<eng::Image> IconSource;
+    eng::Ref<eng::Image> IconSource;  // shows the template's own picture unless the application has one
 
     void UpdateViewSize();
 };
@@ -36,7 +36,6 @@ public:
     eng::Ref<eng::CanvasScaler> CanvasScaler;
     int LandscapeStartWidth = 481;  // canvas units of the safe area
     eng::Ref<PrivacyWindowView> PortraitWindow, LandscapeWindow;
-    eng::Ref<eng::Sprite> Icon;
 
     void AcceptPrivatePolicy();
     void OpenPrivatePolicyLink();

@@ -1,6 +1,7 @@
 #include "sdk/remoteconfig/ConfigValue.h"
 
 #include <cmath>
+#include <utility>
 
 #include "engine/core/Text.h"
 #include "sdk/core/Velloran.h"
@@ -12,64 +13,62 @@ bool ConfigValue::BoolValue() const {
     return Core::ReadTruth(Trim(_text)).value_or(false);
 }
 
-// A sign before or behind, or brackets for negative ones; commas between the digits before the point; an
-// exponent.
-static std::optional<double> General(std::string_view text) {
+// The number without what people write around it: a currency sign, brackets or a sign behind for negative
+// ones, commas between the digits before the point. None for a text that can't be a number.
+static std::optional<std::string> Plain(std::string_view text) {
     text = Trim(text);
-    bool isNegative = false, hasSign = false;
-    auto drop = [&](std::string_view mark) {
-        if (size_t at = text.find(mark); at != text.npos && (at == 0 || at + mark.size() == text.size()))
-            text = Trim(at == 0 ? text.substr(mark.size()) : text.substr(0, at));
+    auto take = [&](std::string_view mark) {
+        if (text.starts_with(mark)) text.remove_prefix(mark.size());
+        else if (text.ends_with(mark)) text.remove_suffix(mark.size());
+        else return false;
+        text = Trim(text);
+        return true;
     };
-    drop("\u00a4");
-    if (text.size() > 1 && text.front() == '(' && text.back() == ')') {
-        isNegative = hasSign = true;
-        text = Trim(text.substr(1, text.size() - 2));
-    }
-    if (!text.empty() && !hasSign && (text.front() == '-' || text.front() == '+')) {
-        isNegative = text.front() == '-';
-        hasSign = true;
-        text = Trim(text.substr(1));
-    }
-    if (!text.empty() && !hasSign && (text.back() == '-' || text.back() == '+')) {
-        isNegative = text.back() == '-';
-        text = Trim(text.substr(0, text.size() - 1));
-    }
-    std::string plain;
+    take("\u00a4");
+    bool isNegative = text.starts_with('(') && text.ends_with(')');
+    if (isNegative) text = Trim(text.substr(1, text.size() - 2));
+    else if (take("-")) isNegative = true;
+    else take("+");
+    take("\u00a4");
+
+    std::string plain = isNegative ? "-" : "";
     bool isWhole = true;
+    if (text.empty() || (text[0] != '.' && !std::isdigit(static_cast<unsigned char>(text[0]))))
+        return std::nullopt;
     for (char c : text) {
         if (c == '.' || c == 'e' || c == 'E') isWhole = false;
-        if (c == ',' && isWhole && !plain.empty()) continue;
-        if (!std::isdigit(static_cast<unsigned char>(c)) &&
-            std::string_view(".eE+-").find(c) == std::string_view::npos)
-            return std::nullopt;
-        plain += c;
+        if (c != ',' || !isWhole) plain += c;
     }
-    double value = 0;
-    if (plain.empty() || plain[0] == '-' || plain[0] == '+' || !Core::ReadNumber(plain, value))
-        return std::nullopt;
-    return isNegative ? -value : value;
+    return plain;
 }
 
-static int64_t Whole(std::string_view text, double least, double greatest) {
-    int64_t exact = 0;
-    if (Core::ReadNumber(Trim(text), exact))
-        return double(exact) >= least && double(exact) <= greatest ? exact : 0;
-    auto value = General(text);
-    bool fits = value && *value == std::floor(*value) && *value >= least && *value < greatest + 1;
-    return fits ? int64_t(*value) : 0;
+template <class T>
+static T Whole(std::string_view text) {
+    auto plain = Plain(text);
+    int64_t whole = 0;
+    if (!plain) return 0;
+    if (!Core::ReadNumber(*plain, whole)) {  // "3.0" and "1e3" are whole as well
+        constexpr double kEnd = 9223372036854775808.0;
+        double number = 0;
+        if (!Core::ReadNumber(*plain, number) || number != std::floor(number) || std::abs(number) >= kEnd)
+            return 0;
+        whole = int64_t(number);
+    }
+    return std::in_range<T>(whole) ? T(whole) : 0;
 }
 int ConfigValue::IntValue() const {
-    return int(Whole(_text, INT32_MIN, INT32_MAX));
+    return Whole<int>(_text);
 }
 int64_t ConfigValue::LongValue() const {
-    return Whole(_text, -9223372036854775808.0, 9223372036854774784.0);
+    return Whole<int64_t>(_text);
 }
 double ConfigValue::DoubleValue() const {
     std::string text = _text;
     for (char& c : text)
         if (c == ',') c = '.';
-    return General(text).value_or(0);
+    auto plain = Plain(text);
+    double number = 0;
+    return plain && Core::ReadNumber(*plain, number) ? number : 0;
 }
 float ConfigValue::FloatValue() const {
     double value = DoubleValue();

@@ -27,6 +27,18 @@ public:
         auto number = EnumValue(eng::Described<T>::kItems);
         return number ? std::optional(T(*number)) : std::nullopt;
     }
+    // What of all these T asks for; an unknown name is the enum's first item.
+    template <class T>
+    T As() const {
+        if constexpr (std::is_enum_v<T>) return GetEnum<T>().value_or(T{});
+        else if constexpr (std::same_as<T, bool>) return BoolValue();
+        else if constexpr (std::same_as<T, int>) return IntValue();
+        else if constexpr (std::same_as<T, int64_t>) return LongValue();
+        else if constexpr (std::same_as<T, float>) return FloatValue();
+        else if constexpr (std::same_as<T, double>) return DoubleValue();
+        else if constexpr (std::same_as<T, std::vector<uint8_t>>) return BytesValue();
+        else return _text;
+    }
 
 private:
     std::optional<int> EnumValue(std::span<const std::pair<const char*, int>> items) const;

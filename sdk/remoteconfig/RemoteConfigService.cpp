@@ -3,7 +3,6 @@
 #include <cmath>
 
 #include "engine/core/Clock.h"
-#include "platform/RemoteStore.h"
 #include "platform/Service.h"
 #include "sdk/core/Velloran.h"
 #include "sdk/core/utility/JsonUtility.h"
@@ -34,13 +33,15 @@ void FirebaseRemoteConfigService::Initialize(const KeyValues& defaults) {
 }
 
 // ---- Fetching
+static double Expiration() {
+    bool hasSettings = FirebaseRemoteConfigSettings::DoesInstanceExist();
+    return hasSettings ? FirebaseRemoteConfigSettings::Instance().ExpirationTimeInSeconds : 0;
+}
 void FirebaseRemoteConfigService::Fetch() {
     Ref<FirebaseRemoteConfigService> self = this;
     uint64_t number = ++_fetch;
     _isFetching = true;
-    bool hasSettings = FirebaseRemoteConfigSettings::DoesInstanceExist();
-    double expiration = hasSettings ? FirebaseRemoteConfigSettings::Instance().ExpirationTimeInSeconds : 0;
-    Store::Get().Fetch(expiration, [self, number] {
+    Store::Get().Fetch(Expiration(), [self, number] {
         if (self && self->_fetch == number && std::exchange(self->_isFetching, false))
             self->OnFetchCompleted();
     });
@@ -75,9 +76,14 @@ void FirebaseRemoteConfigService::ActivateFetch() {
         if (!good)
             return self->NotifyFetchFailed(
                 ErrorType::ActivationFailed,
-                Format("{0} activation failed: {1}", self->RemoteConfigLabel(), "Faulted"));
-        Velloran::Logger().LogInfo(
-            Format("{0}Remote data loaded and ready for use.", self->RemoteConfigLabel()));
+                Format("{0} activation failed: Faulted {1}", self->RemoteConfigLabel(),
+                       Store::Get().LastFailureReason()));
+        Velloran::Logger().LogInfo([&] {
+            double time = Store::Get().FetchTime();
+            return Format("{0}Remote data loaded and ready for use. Last fetch time {1}. Will expire at {2}",
+                          self->RemoteConfigLabel(), Clock::LocalText(time),
+                          Clock::LocalText(time + Expiration()));
+        });
         if (FirebaseRemoteConfigSettings::Instance().IsRuntimeUpdateSupported &&
             !std::exchange(self->_isTracking, true))
             Store::Get().ConfigUpdated.Add(self.Get(), &FirebaseRemoteConfigService::OnUpdated);
@@ -90,9 +96,12 @@ void FirebaseRemoteConfigService::NotifyFetchFailed(ErrorType type, std::string 
     FetchError.RaiseToAll({type, std::move(log)});
 }
 
-void FirebaseRemoteConfigService::OnUpdated(std::vector<std::string> keys) {
+void FirebaseRemoteConfigService::OnUpdated(const platform::IRemoteStore::News& news) {
+    if (!news.Error.empty())
+        return Velloran::Logger().LogInfo(
+            Format("{0}Error occurred while listening: {1}", RemoteConfigLabel(), news.Error));
     std::string all;
-    for (const std::string& key : keys) all += (all.empty() ? "" : ", ") + key;
+    for (const std::string& key : news.Keys) all += (all.empty() ? "" : ", ") + key;
     Velloran::Logger().LogInfo(Format("{0}Updated keys: {1}", RemoteConfigLabel(), all));
     if (_status == RemoteConfigStatus::NotInitialized) return;
     ActivateFetch();
@@ -107,8 +116,15 @@ void FirebaseRemoteConfigService::OnUpdated(std::vector<std::string> keys) {
 // Compared in world time: the hour that a clock repeats in autumn must not make old values new.
 RemoteConfigStatus FirebaseRemoteConfigService::GetActualStatus() const {
     double time = Store::Get().FetchTime();
-    bool isNew = std::floor(Clock::Since(time)) <= RemotesFetchThresholdSeconds;
-    if (isNew && Store::Get().LastFetchStatus() == Fetches::Success) return RemoteConfigStatus::Remotes;
+    double seconds = std::floor(Clock::Since(time));
+    Fetches fetch = Store::Get().LastFetchStatus();
+    Velloran::Logger().LogInfo([&] {
+        return Format("{0} Last fetch status {1} {2} {3}, time since last fetch {4}, has keys ? {5}",
+                      RemoteConfigLabel(), NameOf(fetch), Clock::LocalText(time),
+                      Store::Get().LastFailureReason(), seconds, !Store::Get().AllValues().empty());
+    });
+    if (seconds <= RemotesFetchThresholdSeconds && fetch == Fetches::Success)
+        return RemoteConfigStatus::Remotes;
     return time == 0 ? RemoteConfigStatus::Defaults : RemoteConfigStatus::Cached;
 }
 

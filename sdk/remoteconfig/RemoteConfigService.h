@@ -1,5 +1,6 @@
 // The service that fetches remote values. The game's side of it is IRemoteConfig.
 #pragma once
+#include "platform/RemoteStore.h"
 #include "sdk/core/abstraction/RemoteValues.h"
 #include "sdk/core/settings/SettingsScriptable.h"
 #include "sdk/remoteconfig/ConfigValue.h"
@@ -29,6 +30,7 @@ public:
     eng::Event<const RemoteConfigError&> FetchError;
 
     virtual RemoteConfigStatus Status() const = 0;
+    virtual const char* ClassName() const = 0;
     virtual const char* ServiceName() const = 0;
     virtual const char* RemoteConfigLabel() const = 0;  // before each line in the log
     virtual void Initialize(const KeyValues& defaults) = 0;
@@ -42,6 +44,7 @@ class FirebaseRemoteConfigService final : public IRemoteConfigService {
 public:
     static constexpr int RemotesFetchThresholdSeconds = 3;
     RemoteConfigStatus Status() const override { return _status; }
+    const char* ClassName() const override { return TypeName; }
     const char* ServiceName() const override { return "FBS"; }
     const char* RemoteConfigLabel() const override { return "[RemoteConfig] [Firebase] "; }
     void Initialize(const KeyValues& defaults) override;
@@ -61,7 +64,7 @@ private:
     ConfigValue Find(const std::string& key) const;  // an unknown key is logged and gives an empty one
     void OnFetchCompleted();
     void ActivateFetch();
-    void OnUpdated(std::vector<std::string> keys);
+    void OnUpdated(const platform::IRemoteStore::News&);
     void NotifyFetchFailed(ErrorType, std::string log);
     void SetStatus(RemoteConfigStatus);
     RemoteConfigStatus GetActualStatus() const;

@@ -13,27 +13,11 @@ using Core::Velloran;
 
 // ---- Filling
 void IRemoteConfigData::FillFrom(const KeyValues& defaults) {
-    for (auto& [key, field] : _fields) {
-        auto found = defaults.find(key);
-        if (found == defaults.end()) continue;
-        const ConfigValue& value = found->second;
-        if (auto* text = std::get_if<std::string*>(&field)) **text = value.StringValue();
-        else if (auto* whole = std::get_if<int*>(&field)) **whole = value.IntValue();
-        else if (auto* large = std::get_if<int64_t*>(&field)) **large = value.LongValue();
-        else if (auto* truth = std::get_if<bool*>(&field)) **truth = value.BoolValue();
-        else if (auto* single = std::get_if<float*>(&field)) **single = value.FloatValue();
-        else **std::get_if<double*>(&field) = value.DoubleValue();
-    }
+    for (auto& [key, take] : _fields)
+        if (auto found = defaults.find(key); found != defaults.end()) take(found->second);
 }
 void IRemoteConfigData::FillFrom(const Core::IValuesGetter& values) {
-    for (auto& [key, field] : _fields) {
-        if (auto* text = std::get_if<std::string*>(&field)) **text = values.GetString(key);
-        else if (auto* whole = std::get_if<int*>(&field)) **whole = values.GetInt(key);
-        else if (auto* large = std::get_if<int64_t*>(&field)) **large = values.GetLong(key);
-        else if (auto* truth = std::get_if<bool*>(&field)) **truth = values.GetBool(key);
-        else if (auto* single = std::get_if<float*>(&field)) **single = values.GetFloat(key);
-        else **std::get_if<double*>(&field) = values.GetDouble(key);
-    }
+    for (auto& [key, take] : _fields) take(ConfigValue(values.GetString(key)));
 }
 
 // ---- Event filters
@@ -46,10 +30,10 @@ const char* const FilterData::OrvixDefaultFilter =
     R"("remote_config_response_error","remote_config_update"]})";
 
 FilterData::FilterData() {
-    _fields = {{"AMEventsFilter", &AppMetricaAnalyticsFilter},
-               {"AFEventsFilter", &AppsFlyerAnalyticsFilter},
-               {"FBSEventsFilter", &FirebaseAnalyticsFilter},
-               {"OrvixEventsFilter", &OrvixAnalyticsFilter}};
+    Follow("AMEventsFilter", AppMetricaAnalyticsFilter);
+    Follow("AFEventsFilter", AppsFlyerAnalyticsFilter);
+    Follow("FBSEventsFilter", FirebaseAnalyticsFilter);
+    Follow("OrvixEventsFilter", OrvixAnalyticsFilter);
 }
 
 struct EventConfig {
@@ -78,19 +62,21 @@ std::shared_ptr<const EventFilter> EventFilter::Create(const char* tag, const st
 }
 
 // ---- The list
-template <class T>
-static std::shared_ptr<IRemoteConfigData> Register(Core::ServiceLocator& locator) {
-    auto data = std::make_shared<T>();
-    locator.Bind<T>().FromInstance(data);
-    Velloran::Logger().LogInfo([&] { return Format("Bind {0}", data->ClassName()); });
-    return data;
+static const bool kAreKnown = RemoteDataTypes::Add<FilterData>() && RemoteDataTypes::Add<AbTestData>();
+
+std::map<std::string, RemoteDataTypes::Maker>& RemoteDataTypes::Known() {
+    static std::map<std::string, Maker> known;
+    return known;
 }
-std::vector<std::shared_ptr<IRemoteConfigData>> RegisterRemoteData(Core::ServiceLocator& locator) {
+std::vector<std::shared_ptr<IRemoteConfigData>> RemoteDataTypes::RegisterInstances(
+    Core::ServiceLocator& locator) {
     std::vector<std::shared_ptr<IRemoteConfigData>> all;
     std::istringstream names(Content::ReadFile("sdk/RemoteDataTypes.txt").value_or(""));
-    for (std::string name; names >> name;) {  // others are not ours
-        if (name == FilterData::TypeName) all.push_back(Register<FilterData>(locator));
-        if (name == AbTestData::TypeName) all.push_back(Register<AbTestData>(locator));
+    for (std::string name; names >> name;) {
+        auto known = Known().find(name);
+        if (known == Known().end()) continue;
+        all.push_back(known->second(locator));
+        Velloran::Logger().LogInfo([&] { return "Bind " + name; });
     }
     return all;
 }

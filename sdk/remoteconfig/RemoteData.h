@@ -17,15 +17,44 @@ public:
     void FillFrom(const Core::IValuesGetter&);  // here they empty them
 
 protected:
-    using Field = std::variant<std::string*, int*, int64_t*, bool*, float*, double*>;
-    std::vector<std::pair<std::string, Field>> _fields;  // by their remote keys
+    // The field takes the key's value: a text, a number, a truth or an enum's item.
+    template <class T>
+    void Follow(const char* key, T& field) {
+        _fields.emplace_back(key, [&field](const ConfigValue& value) { field = value.As<T>(); });
+    }
+
+private:
+    std::vector<std::pair<std::string, std::function<void(const ConfigValue&)>>> _fields;
 };
 
 template <class T>
 class AbstractRemoteData : public IRemoteConfigData {
 public:
     eng::Event<T&> Updated;
+    const char* ClassName() const override { return T::TypeName; }
     void UpdateNotify() override { Updated.Raise(static_cast<T&>(*this)); }
+};
+
+// The data classes of the SDK and the game. The text sdk/RemoteDataTypes.txt names those that are made, one a
+// line.
+//     static const bool kIsKnown = RemoteDataTypes::Add<MyRemoteValues>();
+class RemoteDataTypes {
+public:
+    template <class T>
+    static bool Add() {
+        return Known().emplace(T::TypeName, &RegisterInstance<T>).second;
+    }
+    static std::vector<std::shared_ptr<IRemoteConfigData>> RegisterInstances(Core::ServiceLocator&);
+
+private:
+    using Maker = std::shared_ptr<IRemoteConfigData> (*)(Core::ServiceLocator&);
+    static std::map<std::string, Maker>& Known();
+    template <class T>
+    static std::shared_ptr<IRemoteConfigData> RegisterInstance(Core::ServiceLocator& locator) {
+        auto data = std::make_shared<T>();
+        locator.Bind<T>().FromInstance(data);
+        return data;
+    }
 };
 
 // Which events each analytics service must not get: JSON texts like {"BlockedEvents":["name"]}.
@@ -35,7 +64,6 @@ public:
     static constexpr const char* DefaultValue = R"({"BlockedEvents":[""]})";
     static const char* const OrvixDefaultFilter;
     FilterData();
-    const char* ClassName() const override { return TypeName; }
     bool IsPermanent() const override { return false; }
     std::string AppMetricaAnalyticsFilter = DefaultValue, AppsFlyerAnalyticsFilter = DefaultValue,
                 FirebaseAnalyticsFilter = DefaultValue, OrvixAnalyticsFilter = OrvixDefaultFilter;
@@ -48,7 +76,6 @@ struct ABTest {
 class AbTestData final : public AbstractRemoteData<AbTestData> {
     BINDABLE(AbTestData, IRemoteConfigData)
 public:
-    const char* ClassName() const override { return TypeName; }
     bool IsPermanent() const override { return false; }
     std::vector<ABTest> ABTests;
     void SetAbTestData(std::vector<ABTest> tests) {
@@ -68,8 +95,5 @@ public:
 private:
     std::vector<std::string> _blocked;
 };
-
-// The data classes that the text sdk/RemoteDataTypes.txt names, one a line.
-std::vector<std::shared_ptr<IRemoteConfigData>> RegisterRemoteData(Core::ServiceLocator&);
 
 }  // namespace VelloranSDK::Module::RemoteConfig

@@ -27,14 +27,12 @@ void RemotesCache::SaveCache(RemoteConfigStatus status, KeyValues data) {
 // ---- The start
 void VelloranRemoteConfig::Initialize() {
     Core::ServiceLocator& locator = Velloran::ServiceLocator();
-    _analytics = locator.Resolve<Analytics::IRemoteConfigAnalyticsService>();
     KeyValues defaults = RemoteConfigDefaults::Instance().GetDefaults();
     Cache.SaveCache(RemoteConfigStatus::Defaults, defaults);
-    _service = locator.Resolve<IRemoteConfigService>();
     _data = locator.ResolveAll<IRemoteConfigData>();
     if (_service) {
-        Velloran::Logger().LogInfo(std::string(_service->RemoteConfigLabel()) +
-                                   " RemoteConfig service is FirebaseRemoteConfigService");
+        Velloran::Logger().LogInfo(
+            Format("{0} RemoteConfig service is {1}", _service->RemoteConfigLabel(), _service->ClassName()));
         _service->StatusChanged.Add(this, &VelloranRemoteConfig::OnServiceStatus);
         _service->ValuesUpdated.Add(this, [this] {
             if (_analytics)
@@ -56,16 +54,25 @@ void VelloranRemoteConfig::Initialize() {
         data->FillFrom(*this);
         data->UpdateNotify();
     }
-    if (_service) _service->Fetch();
+    RemoteServiceFetch();
     _isServiceInitialized = true;
     ServiceInitialized.Raise();
+}
+
+void VelloranRemoteConfig::RemoteServiceFetch() {
+    if (_service) try {
+            _service->Fetch();
+        } catch (const std::exception& error) {
+            Velloran::Logger().LogError(
+                Format("{0} Fetch failed: {1}", _service->RemoteConfigLabel(), error.what()));
+        }
 }
 
 void VelloranRemoteConfig::CheckForUpdates() {
     if (!_service) return;
     if (_analytics) _analytics->SendRemotesRequested(_service->ServiceName());
     Cache.IsLocked = false;
-    _service->Fetch();
+    RemoteServiceFetch();
 }
 
 // ---- Changes
@@ -276,7 +283,7 @@ protected:
         Locator().Bind<Core::IValuesGetter>().FromInstance(config);
         Locator().Bind<Core::IRemoteConfigStatus>().FromInstance(config);
         KeyValues defaults = RemoteConfigDefaults::Instance().GetDefaults();
-        for (auto& data : RegisterRemoteData(Locator())) data->FillFrom(defaults);
+        for (auto& data : RemoteDataTypes::RegisterInstances(Locator())) data->FillFrom(defaults);
         Locator().Bind<RemoteEventControl>().AsSingleton<RemoteEventControl>(false);
     }
 };

@@ -45,8 +45,17 @@ public:
     virtual void CheckForUpdates() = 0;
     virtual void LogAllKeyValues() const = 0;
     template <class T>
+    T GetValue(const std::string& key) const {
+        return ConfigValue(GetString(key)).As<T>();
+    }
+    template <class T>
     T GetEnum(const std::string& key) const {
-        return ConfigValue(GetString(key)).GetEnum<T>().value_or(T{});
+        return GetValue<T>(key);
+    }
+    // At once when it has happened already.
+    void InvokeOnServiceInitialized(eng::Object* owner, std::function<void()> action) {
+        if (IsServiceInitialized()) action();
+        else ServiceInitialized.Add(owner, std::move(action));
     }
     void InvokeOnFullyInitialized(eng::Object* owner, std::function<void()> action) {
         if (IsFullyInitialized()) action();
@@ -56,12 +65,16 @@ public:
 
 class VelloranRemoteConfig final : public IRemoteConfig {
     BINDABLE(VelloranRemoteConfig, IRemoteConfig)
+    Core::Needed<IRemoteConfigService> _service;  // answers before the first start, too
+    Core::Needed<Analytics::IRemoteConfigAnalyticsService> _analytics;
 public:
     RemoteConfigStatus Status() const override { return Cache.Status; }
     bool IsServiceInitialized() const override { return _isServiceInitialized; }
     bool IsFullyInitialized() const override { return _isFullyInitialized; }
     void Initialize() override;
-    void StopFetch() override { _service->CancelFetch(); }
+    void StopFetch() override {
+        if (_service) _service->CancelFetch();
+    }
     void LockStatus() override { Cache.IsLocked = true; }
     void UpdateCache() override;
     void CheckForUpdates() override;
@@ -79,10 +92,9 @@ private:
     const ConfigValue* Find(const std::string& key) const;
     void OnServiceStatus(RemoteConfigStatus);
     void OnFetchError(const RemoteConfigError&);
+    void RemoteServiceFetch();
     void RunAppliers() const;
 
-    std::shared_ptr<IRemoteConfigService> _service;
-    std::shared_ptr<Analytics::IRemoteConfigAnalyticsService> _analytics;  // may be missing
     std::vector<std::shared_ptr<IRemoteConfigData>> _data;
     bool _isFirstUpdate = true, _isServiceInitialized = false, _isFullyInitialized = false;
 };

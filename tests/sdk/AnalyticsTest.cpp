@@ -127,6 +127,13 @@ TEST_F(WatchdogTest, ItTellsOfAHangWhileItLastsAndWhenItIsOver) {
     EXPECT_TRUE(Comes("sleep_for", false));
     EXPECT_NE(Told("orvento").find("anr_detected {\"title\":\"main\""), std::string::npos);
     EXPECT_TRUE(Comes("anr_false_positive_detected", true));
+
+    Checker().StopChecking();
+    Told("");
+    std::this_thread::sleep_for(std::chrono::milliseconds(200));
+    EXPECT_EQ(Told("orvento"), "");
+    Checker().StartChecking();
+    EXPECT_TRUE(Comes("anr_detected", false));
 }
 
 TEST_F(WatchdogTest, TheNextStartTellsOfAHangThatNobodySurvived) {

@@ -96,8 +96,10 @@ TEST_F(PrivacyTest, ATurnedScreenHasItsOwnLayoutAndEachButtonActsOnce) {
 }
 
 TEST_F(PrivacyTest, ALinkOpensOnePageAboveTheWindow) {
+    Content::SetFile("sdk/VelloranSDKSettings.asset", "Settings AppIconTexture=ui/disc");
     Start(1);
     auto& window = *Page<PrivacyPolicyController>();
+    EXPECT_EQ(window.LandscapeWindow->IconSource->Sprite, Content::Find<Sprite>("ui/disc"));
     window.OpenPrivatePolicyLink();
     window.OnOpenTermsOfUseButton();
     EXPECT_EQ(Told("webview"), "webview open https://ninewells.example/privacy\n");

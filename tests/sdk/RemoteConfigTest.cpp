@@ -148,6 +148,58 @@ TEST_F(RemoteConfigTest, AFetchThatIsGivenUpFailsOnce) {
     EXPECT_EQ(Heard(), "Fetch was manually cancelled");
 }
 
+TEST_F(RemoteConfigTest, ValuesThatAreHeldStayWhileTheServersStateIsTold) {
+    ServerSays(R"({"InterConfigIndex": "1"})");
+    Start();
+    Config().LockStatus();
+    Config().StatusChanged.Add(&Config(), [](RemoteConfigStatus now) { Hear(NameOf(now) + (" " + Now())); });
+    ServerSays(R"({"InterConfigIndex": "2"})");
+    Step(6);
+    EXPECT_TRUE(Heard().starts_with("Remotes Remotes 1"));
+    Config().CheckForUpdates();
+    Step(0.1);
+    EXPECT_EQ(Config().GetLong("InterConfigIndex"), 2);
+}
+
+// ---- A game's own class of values
+enum class Weathers { Dry, Rain };
+ENUM(Weathers, Dry, Rain)
+struct GameValues : AbstractRemoteData<GameValues> {
+    BINDABLE(GameValues, IRemoteConfigData)
+public:
+    Weathers Weather = Weathers::Dry;
+    int Price = 5;
+    std::string Greeting = "Hello";
+    GameValues() {
+        Follow("Weather", Weather);
+        Follow("ShopPrice", Price);
+        Follow("Greeting", Greeting);
+    }
+    std::string Text() const { return Format("{0} {1} {2}", Weather, Price, Greeting); }
+};
+struct LiveGameValues final : GameValues {
+    BINDABLE(LiveGameValues, IRemoteConfigData)
+public:
+    const char* ClassName() const override { return TypeName; }
+    bool IsPermanent() const override { return false; }
+};
+const bool kAreKnown = RemoteDataTypes::Add<GameValues>() && RemoteDataTypes::Add<LiveGameValues>();
+
+TEST_F(RemoteConfigTest, AClassOfTheGameFollowsItsKeys) {
+    Content::SetFile("sdk/RemoteDataTypes.txt", "GameValues\r\n\r\nNobodyKnowsMe\r\nLiveGameValues\r\n");
+    ServerSays(R"({"Weather": "Rain", "ShopPrice": "7", "Greeting": "Welcome"})");
+    Start();
+    Step(0.1);
+    auto lasting = Velloran::ServiceLocator().Resolve<GameValues>();
+    auto live = Velloran::ServiceLocator().Resolve<LiveGameValues>();
+    EXPECT_EQ(lasting->Text(), "Rain 7 Welcome");
+    ServerSays(R"({"Weather": "Snow", "ShopPrice": "8"})");
+    Step(6);
+    EXPECT_EQ(lasting->Text(), "Rain 7 Welcome");  // for the whole run
+    EXPECT_EQ(live->Text(), "Dry 8 ");
+    Logged();
+}
+
 // ---- Every value is a text, read as whatever somebody wants
 TEST(ConfigValueTest, ReadsNumbersAsPeopleWriteThem) {
     struct {
@@ -162,6 +214,24 @@ TEST(ConfigValueTest, ReadsNumbersAsPeopleWriteThem) {
         EXPECT_EQ(ConfigValue(text).IntValue(), whole) << text;
         EXPECT_EQ(ConfigValue(text).FloatValue(), number) << text;
     }
+    const std::pair<const char*, int64_t> large[] = {{"9223372036854775807", INT64_MAX},
+                                                     {"9,223,372,036,854,775,806", INT64_MAX - 1},
+                                                     {"(9223372036854775808)", INT64_MIN},
+                                                     {"9223372036854775808", 0},
+                                                     {"-\u00a4 12", -12}};
+    for (auto& [text, number] : large) EXPECT_EQ(ConfigValue(text).LongValue(), number) << text;
+}
+
+TEST_F(RemoteConfigTest, ReadsNamesAndBytes) {
+    using Status = RemoteConfigStatus;
+    EXPECT_EQ(ConfigValue("Remotes").GetEnum<Status>(), Status::Remotes);
+    EXPECT_EQ(ConfigValue("Defaults, Remotes").GetEnum<Status>(), Status::Cached);
+    EXPECT_EQ(ConfigValue("2").GetEnum<Status>(), Status::Remotes);
+    EXPECT_EQ(ConfigValue("remotes").GetEnum<Status>(), std::nullopt);
+    EXPECT_EQ(ConfigValue("AP8 Q").BytesValue(), (std::vector<uint8_t>{0, 255, 16}));
+    EXPECT_EQ(Logged(), "");
+    EXPECT_EQ(ConfigValue("AP8").BytesValue(), std::vector<uint8_t>());
+    EXPECT_EQ(Logged(), "Velloran:E: \"AP8\" cannot be parsed to BytesArray, returning empty array\n");
 }
 
 }  // namespace

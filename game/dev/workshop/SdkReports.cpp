@@ -4,7 +4,7 @@
 #include "platform/ServiceRecord.h"
 #include "sdk/analytics/appsflyer/AppsFlyerDeepLinks.h"
 #include "sdk/analytics/areas/MediationAnalytics.h"
-#include "sdk/diagnostics/AnrChecker.h"
+#include "sdk/core/abstraction/AnrChecker.h"
 
 using namespace VelloranSDK::Module;
 using Core::Velloran;
@@ -21,15 +21,19 @@ void SdkReports::OnStarted() {
     AddLinks();
     AddPurchases();
     AddOtherGames();
-    AddButton("Hangs", "Pretend one", [] {
-        auto bound = Velloran::ServiceLocator().Resolve<Core::IAnrChecker>();
-        if (auto checker = std::dynamic_pointer_cast<AnrChecker::AnrChecker>(bound))
-            checker->GenerateTestAnr();
-    });
+    AddHangs();
 }
 
 void SdkReports::AddButton(const char* section, const char* label, void (*report)()) {
     Debug().CreateButton(DebugConfig::Analytics, section, label, nullptr, IsActive, report);
+}
+
+static const Core::Needed<Core::IAnrChecker> kWatchdog;
+void SdkReports::AddHangs() {
+    if (!kWatchdog) return;
+    AddButton("Hangs", "Pretend one", [] { kWatchdog->GenerateTestAnr(); });
+    AddButton("Hangs", "Watch no longer", [] { kWatchdog->StopChecking(); });
+    AddButton("Hangs", "Watch again", [] { kWatchdog->StartChecking(); });
 }
 
 void SdkReports::AddLinks() {

@@ -10,6 +10,7 @@ public:
 
 private:
     void AddButton(const char* section, const char* label, void (*report)());
+    void AddHangs();
     void AddLinks();
     void AddPurchases();
     void AddOtherGames();

@@ -1,7 +1,6 @@
 #include "game/services/reminders/PushNotificationsController.h"
 
-#include <ctime>
-
+#include "engine/core/Clock.h"
 #include "engine/core/Utf16.h"
 #include "platform/Notifications.h"
 #include "platform/Service.h"
@@ -83,11 +82,8 @@ void PushNotificationsAndroid::ScheduleNotification(const PushNotificationDataSO
     Center::Get().Send(
         id, NotificationChannelId,
         {data.Title, data.Message, fireTime, payload, repeats ? 86400 : 0, data.IconSmall, data.IconLarge});
-    char when[32];
-    std::time_t time = fireTime;
-    std::strftime(when, sizeof when, "%Y-%m-%d %H:%M:%S", std::localtime(&time));
-    LogInfo("Уведомление '{0}' запланировано на {1} (ID: {2}, Повтор: {3}).", data.Title, when, data.Key,
-            repeats ? "True" : "False");
+    LogInfo("Уведомление '{0}' запланировано на {1} (ID: {2}, Повтор: {3}).", data.Title,
+            Clock::LocalText(double(fireTime)), data.Key, repeats ? "True" : "False");
 }
 
 int PushNotificationsAndroid::GetStableId(const std::string& value) {

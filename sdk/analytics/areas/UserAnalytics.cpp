@@ -1,7 +1,5 @@
 #include "sdk/analytics/areas/UserAnalytics.h"
 
-#include <ctime>
-
 #include "engine/core/Clock.h"
 #include "platform/Device.h"
 #include "platform/DeviceData.h"
@@ -100,13 +98,8 @@ static PropertyMap Describe(const platform::DeviceData& data) {
     map.Add("storage_sd_free", text(data.ExtendedStorageFreeSize));
     map.Add("storage_sd_total", text(data.ExtendedStorageTotalSize));
 
-    std::time_t now = std::time_t(Clock::Utc());
-    std::tm local{};
-    localtime_r(&now, &local);
-    char time[32];
-    std::strftime(time, sizeof time, "%Y-%m-%d %H:%M:%S", &local);
     map.Add("locale", device.Language);
-    map.Add("time", time);
+    map.Add("time", Clock::LocalText(Clock::Utc()));
     map.Add("conn_carrier", data.ConnectionCarrierName);
     map.Add("conn_type", NameOfNetwork(platform::Device::Reachability()));
     map.Add("headphones_plugged", data.IsHeadphonesPlugged);

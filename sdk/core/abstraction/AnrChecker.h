@@ -22,8 +22,16 @@ public:
     // Called on the watchdog's own thread, while the main one may hang.
     virtual void OnPossibleAnrDetected(Listener) = 0;
     virtual void OnFalseAnrDetected(Listener) = 0;
+    virtual void StartChecking() = 0;  // it runs from the start on
+    virtual void StopChecking() = 0;
     virtual std::optional<IAnrCheckerData> WasAnrInPreviousSession() = 0;
+    virtual void SetStackTraceMaxLinesNumber(int count) = 0;
+    virtual void SetLogAllThreads(bool logsAll) = 0;
+    // Which reports analytics gets; it asks once, when the SDK has started.
     virtual AnrCheckerAnalyticsVerbosityLevel GetEventSettings() const = 0;
+    virtual void SetEventSettings(AnrCheckerAnalyticsVerbosityLevel) = 0;
+    virtual void GenerateTestAnr() = 0;
+    virtual void GenerateFalsePositiveEvents(const std::string& report) = 0;  // as both kinds
 };
 
 }  // namespace VelloranSDK::Module::Core

@@ -3,13 +3,14 @@
 #include "engine/core/Log.h"
 #include "engine/core/Text.h"
 #include "engine/storage/Preferences.h"
+#include "engine/ui/Sprite.h"
 
 namespace VelloranSDK::Module::Core {
 
 static constexpr const char* kLevelKey = "VelloranSDK.Logging.LogLevel";
 
 DESCRIBE(Settings) {
-    FIELDS(CoreSettings, LoggingSettings, RemoteConfigSettings);
+    FIELDS(CoreSettings, LoggingSettings, RemoteConfigSettings, AppIconTexture);
 }
 
 void CoreSettings::SetDebugEnabled(bool enabled) {

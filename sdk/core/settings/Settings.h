@@ -3,6 +3,10 @@
 #include "engine/content/Content.h"
 #include "sdk/core/Bindable.h"
 
+namespace eng {
+class Sprite;
+}
+
 namespace VelloranSDK::Module::Core {
 
 enum class LogLevel { Info = 0, Warning = 1, Error = 2, None = 255 };
@@ -54,6 +58,7 @@ public:
     Core::CoreSettings CoreSettings;
     Core::LoggingSettings LoggingSettings;
     Core::RemoteConfigSettings RemoteConfigSettings;
+    eng::Ref<eng::Sprite> AppIconTexture;  // the application's own picture, for the SDK's windows
 
     static Settings& Instance();  // without the asset: the defaults, and one error in the log
 };
