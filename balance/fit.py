@@ -30,9 +30,12 @@ tries = {name: [] for name in NUMBERS}
 lock = threading.Lock()
 
 
-def goal(n):
-    """The part of all first tries that should be won."""
-    return .92 if n == 2 else .82 if n <= 10 else .68
+def goal(name):
+    """The part of all tries that should be won: fewer and fewer, with a rest where a mission begins and more to do at its end."""
+    mission = next(mission for mission, _, level, *_ in LEVELS if level == name)
+    levels = [level for one, _, level, *_ in LEVELS if one == mission]
+    share = .9 - .006*NUMBERS[name]
+    return share + .07*(name == levels[0]) - .07*(name == levels[-1])
 
 
 def chance(part, middle):
@@ -43,7 +46,7 @@ def fit(name):
     """The part of today's damage at which as many tries are won as should be. Two made-up tries keep it near 1."""
     if NUMBERS[name] == 1:
         return 1  # a lesson, which everybody wins
-    share = goal(NUMBERS[name])
+    share = goal(name)
     beside = math.log(share/(1 - share))/STEEPNESS
     known = tries[name] + [(.5*math.exp(beside), True), (2*math.exp(beside), False)]
 
@@ -64,6 +67,7 @@ def listen(player):
         found = re.match(r'(\d+),(.+),([01]),([\d.]+),[\d.]+,([\d.]+),', line)
         if not found:
             continue
+        sys.stderr.write(line)
         seed, name, won, seconds, part = found.groups()
         if float(seconds) >= ENDLESS:
             print('%s does not end, with seed %s' % (name, seed), flush=True)

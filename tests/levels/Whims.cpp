@@ -1,5 +1,7 @@
 #include "tests/levels/Whims.h"
 
+#include <algorithm>
+
 #include "engine/core/Clock.h"
 #include "engine/input/Input.h"
 #include "engine/ui/Ui.h"
@@ -60,10 +62,15 @@ std::vector<Ref<Control>> Whims::Controls() {
     return all;
 }
 
+// Rather what he hasn't tried so often.
 void Whims::PressSomething() {
     std::vector<Ref<Control>> controls = Controls();
     if (controls.empty()) return TapSomewhere();
-    const Ref<Control>& control = AnyOf(controls);
+    std::ranges::shuffle(controls, _luck);
+    auto presses = [&](const Ref<Control>& it) { return _presses[it->Obj().Path()]; };
+    const Ref<Control>& control =
+        Chance(0.5) ? controls.front() : *std::ranges::min_element(controls, {}, presses);
+    ++_presses[control->Obj().Path()];
     Note(control->Obj().Path());
     Vec2 middle = control->Obj().GetComponent<UiRect>()->ScreenBox().Centre();
     Hold(middle, middle, Chance(0.8) ? 0 : Between(0.1, 1.5));

@@ -2,6 +2,7 @@
 // is meant, and puts the phone aside. The same seed has the same whims. One call before each frame.
 #pragma once
 #include <deque>
+#include <map>
 #include <random>
 
 #include "engine/ui/Control.h"
@@ -38,4 +39,5 @@ private:
     Vec2 _from, _to;
     double _since = 0, _until = 0, _next = 0;
     std::deque<std::string> _last;
+    std::map<std::string, int> _presses;  // of each control
 };

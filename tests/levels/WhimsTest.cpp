@@ -96,13 +96,13 @@ protected:
 
     void Follow(Whims& whims, double seconds) {
         Person person{uint64_t(whims.Between(1, 1e9))};
-        bool fights = whims.Chance(0.8), cheats = whims.Chance(0.6);
+        bool fights = whims.Chance(0.8), fidgets = whims.Chance(0.5), cheats = whims.Chance(0.6);
         Until(seconds, [&] {
             Watch();
             bool isInFight = State() == LevelManager::States::Run;
             if (isInFight && std::exchange(cheats, false)) ConsoleCommands::SuperWeapon();
             if (isInFight && fights && !AutoPlayerInput::Exists("game_reward")) person.Act();
-            whims.Act();
+            if (fidgets || !isInFight) whims.Act();
             return HasFailure();
         });
         whims.Rest();
@@ -191,7 +191,7 @@ TEST_F(WhimsTest, NothingIsLostAndNobodyIsStuck) {
             BeginAnew(uint64_t(seed), 0);
         }
         for (int round = 0; round < rounds && !HasFailure(); ++round) {
-            Follow(whims, whims.Between(10, 120));
+            Follow(whims, whims.Between(20, 300));
             if (whims.Chance(0.4)) BeginAnew(uint64_t(seed), whims.Between(0, 30));
             WinALevel();
         }
