@@ -46,12 +46,12 @@ GlProgram& Composer::Find(const Effects& effects) {
         calls += "c = effect" + number + "(c, vUv); ";
     }
     try {
-        _programs[key] = _maker.Make(shaders::kFullscreenVertex, shaders::kCompositeFragment,
+        _programs[key] = _maker.Make(shaders::kCompositeVertex, shaders::kCompositeFragment,
                                      "#define APPLY_EFFECTS " + calls + "\n" + functions + "#line 1 0\n");
     } catch (const std::exception& error) {  // the picture is shown without them
         LogError("{0}", WithFiles(error.what(), effects));
         _programs[key] =
-            _maker.Make(shaders::kFullscreenVertex, shaders::kCompositeFragment, "#define APPLY_EFFECTS\n");
+            _maker.Make(shaders::kCompositeVertex, shaders::kCompositeFragment, "#define APPLY_EFFECTS\n");
     }
     return _programs[key];
 }

@@ -132,7 +132,9 @@ void MeshBatches::Collect(const std::vector<DrawItem>& items, const mat4& clip, 
         // The parts of people who stand about as far away share draws too.
         bool isBent = item.FirstBone >= 0;
         if (isBent) depth = std::floor(depth / 5) * 5;
-        Steps step = shadow || !item.Look       ? Steps::Plain
+        Steps step = shadow                     ? Steps::Plain
+                     : item.IsBackdrop          ? Steps::Backdrop
+                     : !item.Look               ? Steps::Plain
                      : item.Look->IsTransparent ? Steps::Transparent
                                                 : Steps::Special;
         if (shadow) depth = float(mesh.Number);
@@ -148,9 +150,10 @@ void MeshBatches::Collect(const std::vector<DrawItem>& items, const mat4& clip, 
 }
 
 void MeshBatches::Append(const Entry& entry, List& batches) {
-    const Surface* look = entry.Step == Steps::Plain ? nullptr : entry.Item->Look;
+    const Surface* look = entry.Step < Steps::Special ? nullptr : entry.Item->Look;
     const Batch* last = batches.empty() ? nullptr : &batches.back();
-    if (!last || last->Mesh != entry.Mesh || last->Look != look || last->IsBent != entry.IsBent)
+    if (!last || last->Mesh != entry.Mesh || last->Look != look || last->Step != entry.Step ||
+        last->IsBent != entry.IsBent)
         batches.push_back({entry.Step, entry.IsBent, entry.Mesh, look, int(_instances.size()), 0});
     ++batches.back().Count;
     Instance& instance = _instances.emplace_back();

@@ -13,7 +13,7 @@ namespace eng {
 class MeshBatches {
 public:
     // The steps in which meshes are drawn, in their order.
-    enum class Steps { Plain, Special, Transparent };
+    enum class Steps { Plain, Backdrop, Special, Transparent };
     // What a picture is made of: all that is seen, or those that cast shadows, standing still or not.
     enum class Choices { Seen, StillCasters, MovingCasters };
     // One program for what has bones, one for what has none: processors that draw take both ways of a branch.

@@ -8,7 +8,7 @@ class ProgramMaker {
 public:
     explicit ProgramMaker(bool es) : _es(es) {}  // see GlProgram
     GlProgram Make(const char* vertex, const char* fragment, const std::string& defines = {}) const;
-    MeshBatches::Programs ForMeshes(const char* fragment, const std::string& defines) const;
+    MeshBatches::Programs ForMeshes(const char* fragment, const std::string& defines = "") const;
 
 private:
     bool _es;

@@ -24,10 +24,6 @@ ShadowMaps::ShadowMaps(int size, MeshBatches::Programs fine, MeshBatches::Progra
     _still = MakeMaps(size);
 }
 
-vec2 ShadowMaps::Texel() const {
-    return _size > 0 ? vec2(0.5f, 1) / float(_size) : vec2(0);
-}
-
 // Squares around spheres, so that turning the camera changes no size. They move in steps of an eighth: until
 // the next one, what stands still needs no drawing, and no edge swims.
 void ShadowMaps::Place(const GlEye& eye, const Light& light) {

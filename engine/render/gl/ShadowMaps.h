@@ -23,7 +23,6 @@ public:
     void Draw(MeshBatches&);
     bool Exist() const { return _size > 0; }
     GLuint Texture() const { return _maps.Depth; }
-    glm::vec2 Texel() const;
 
 private:
     void Place(const GlEye&, const Light&);
