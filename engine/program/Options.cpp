@@ -63,6 +63,7 @@ Options ParseOptions(int count, const char* const* arguments) {
         else if (option == "--shot") options.Shots.push_back(ReadShot(value()));
         else if (option == "--report") options.Report = value();
         else if (option == "--views") options.Views = value();
+        else if (option == "--walk") options.Walk = value();
         else if (option == "--record") options.Record = value();
         else if (option == "--services") options.Services = value();
         else if (option == "--check") options.Check = true;
@@ -94,6 +95,7 @@ const char* DescribeOptions() {
   --shot SECONDS=FILE   write a picture (PNG) at that game time; may be given several times
   --report FILE         write the run's figures (JSON) at the end
   --views FILE          write how well the fights are seen, a line each quarter of a second
+  --walk FILE           press and picture what the file says: game/dev/PageWalk.h
   --record FILE         write every call to an outside service, a line each
   --services FILE       how outside services answer, a line each: "ads.show fail"
   --check               load all content, print every fault, and end

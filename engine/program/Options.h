@@ -24,7 +24,7 @@ struct Options {
         std::string File;
     };
     std::vector<Shot> Shots;  // by time
-    std::string Report, Views, Record, Services;
+    std::string Report, Views, Walk, Record, Services;
     std::string Link;  // the address that the system opened the program with
     bool Check = false;
 

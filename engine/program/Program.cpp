@@ -149,7 +149,14 @@ double Program::NextStep() {
 
 // Nobody watches or measures.
 bool Program::DrawsOnlyPictures() const {
-    return _options.Offscreen && _options.Report.empty() && !_options.Shots.empty();
+    bool takesPictures = !_options.Shots.empty() || !_options.Walk.empty();
+    return _options.Offscreen && _options.Report.empty() && takesPictures;
+}
+
+void Program::TakePicture(std::string file) {
+    constexpr int kBefore = 8;  // frames
+    _askedPicture = std::move(file);
+    _framesToPicture = kBefore;
 }
 
 // Then only the frames are drawn that a picture needs, and those well: shadows and what lies in the
@@ -159,8 +166,9 @@ void Program::TakePictures(double step) {
     if (DrawsOnlyPictures()) {
         bool isNear =
             _nextShot < _options.Shots.size() && Time::Now + kBefore >= _options.Shots[_nextShot].Seconds;
-        _display->SetDrawing(isNear);
+        _display->SetDrawing(isNear || _framesToPicture > 0);
     }
+    if (_framesToPicture > 0 && --_framesToPicture == 0) _display->SaveNextPicture(_askedPicture);
     if (_nextShot == _options.Shots.size() || Time::Now + step < _options.Shots[_nextShot].Seconds) return;
     _display->SaveNextPicture(_options.Shots[_nextShot++].File);
 }

@@ -25,6 +25,7 @@ public:
     // A level counts as won when its rewards and the campaign's progress are in the save.
     void LevelWon() { ++_report.LevelsWon; }
     void SceneReady() { _report.SceneReady(); }  // the first scene that can be played stands
+    void TakePicture(std::string file);  // in a moment, when all that it needs was drawn
     // Where Preferences keep the player's progress: the report tells whether two runs led to the same.
     void SetProgressKey(std::string key) { _report.ProgressKey = std::move(key); }
 
@@ -44,6 +45,8 @@ private:
     std::unique_ptr<Display> _display;
     double _lastFrame = 0;
     size_t _nextShot = 0;
+    std::string _askedPicture;
+    int _framesToPicture = 0;
     int _frameRate = 0;
     int _qualityLevel = 1;  // the last wish; the display begins with what fits the machine
 };

@@ -1,0 +1,105 @@
+#include "game/dev/PageWalk.h"
+
+#include <sstream>
+
+#include "engine/input/Input.h"
+#include "engine/program/App.h"
+#include "engine/ui/Control.h"
+#include "engine/ui/Ui.h"
+#include "game/dev/console/CommandTable.h"
+#include "game/dev/console/ConsoleCommands.h"
+#include "game/ui/dialogs/DialogPopupBuilder.h"
+
+DESCRIBE(PageWalk) {}
+
+static constexpr double kPatience = 15;  // seconds until a control can be pressed
+static constexpr double kRest = 0.8;     // seconds in which what was pressed opens
+static constexpr int kFinger = 1;        // 0 is the mouse
+
+void PageWalk::Follow(const std::string& text) {
+    std::istringstream stream(text);
+    std::vector<std::string> lines;
+    for (std::string line; std::getline(stream, line);)
+        if (!line.empty() && line[0] != '#') lines.push_back(line);
+    StartRoutine(Walk(std::move(lines)));
+}
+
+Routine PageWalk::Walk(std::vector<std::string> lines) {
+    if (CommandTable::All().empty()) ConsoleCommands::Register();
+    for (const std::string& line : lines) {
+        if (_isLost) break;
+        std::istringstream words(line);
+        std::string verb, what;
+        words >> verb >> what;
+        if (verb == "press") {
+            int number = 1;
+            words >> number;
+            co_await Press(what, number);
+        } else if (verb == "drag") {
+            Vec2 way;
+            words >> way.x >> way.y;
+            co_await Drag(what, way);
+        } else if (verb == "show") {
+            if (auto dialog = Zemko::UISystem::DialogPopupBuilder::TryBuild(what)) dialog->Show();
+            co_await RealSeconds{kRest};
+        } else if (verb == "wait") {
+            co_await RealSeconds{std::stod(what)};
+        } else if (verb == "picture") {
+            TakePicture(what);
+            co_await RealSeconds{0.3};
+        } else {
+            CommandTable::Run(line);
+        }
+    }
+    App::Quit();
+}
+
+// ---- Fingers
+static std::vector<Ref<UiRect>> FindRects(const std::string& path, bool isControl) {
+    std::vector<Ref<UiRect>> found;
+    for (const Ref<UiRect>& rect : World::FindAll<UiRect>()) {
+        auto control = rect->Obj().GetComponent<Control>();
+        if (isControl && !(control && control->IsUsable())) continue;
+        if (rect->Obj().Path().ends_with("/" + path)) found.push_back(rect);
+    }
+    return found;
+}
+
+Routine PageWalk::Press(std::string path, int number) {
+    std::vector<Ref<UiRect>> found;
+    for (double end = Time::Real + kPatience; int(found.size()) < number;) {
+        if (Time::Real > end) {
+            LogError("{0} {1} can't be pressed; these can:", path, number);
+            for (const Ref<Control>& control : World::FindAll<Control>())
+                if (control->IsUsable()) LogInfo("{0}", control->Obj().Path());
+            _isLost = true;
+            co_return;
+        }
+        co_await NextFrame{};
+        found = FindRects(path, true);
+    }
+    Vec2 place = found[size_t(number) - 1]->ScreenBox().Centre();
+    Input::FingerDown(kFinger, place);
+    co_await NextFrame{};
+    Input::FingerUp(kFinger, place);
+    co_await RealSeconds{kRest};
+}
+
+Routine PageWalk::Drag(std::string path, Vec2 way) {
+    constexpr int kSteps = 20;
+    std::vector<Ref<UiRect>> found = FindRects(path, false);
+    if (found.empty()) {
+        LogError("{0} can't be seen", path);
+        _isLost = true;
+        co_return;
+    }
+    Vec2 place = found[0]->ScreenBox().Centre();
+    Input::FingerDown(kFinger, place);
+    for (int i = 1; i <= kSteps; ++i) {
+        co_await NextFrame{};
+        Input::FingerMove(kFinger, place + way * (float(i) / kSteps));
+    }
+    co_await RealSeconds{0.3};  // it glides no further
+    Input::FingerUp(kFinger, place + way);
+    co_await RealSeconds{kRest};
+}

@@ -1,0 +1,27 @@
+// Walks through the game's pages as a text says, a line for each step, and takes pictures on the way:
+//
+//     press Tabs/Store        taps the first control whose path ends so, once it can be pressed
+//     press Tile 3            ... the third one
+//     drag Tiles 0 300        moves a finger over it by so many units, right and up
+//     show ui/dialogs/get     opens a dialog of its own
+//     wait 0.5                seconds
+//     picture store.png       written into the working directory
+//     user.add_gold 500       everything else is a command of the console
+//
+// tools/pages draws all pages with it.
+#pragma once
+
+class PageWalk : public Component {
+    COMPONENT(PageWalk, Component)
+public:
+    std::function<void(std::string file)> TakePicture;
+
+    void Follow(const std::string& text);
+
+private:
+    Routine Walk(std::vector<std::string> lines);
+    Routine Press(std::string path, int number);
+    Routine Drag(std::string path, Vec2 way);
+
+    bool _isLost = false;  // what comes next was not there: the walk ends
+};
