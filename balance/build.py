@@ -299,10 +299,10 @@ def write_rewards(all_tables):
         record['Icon'] = Word('shop/' + heap) if heap else icon(one['Key'])
         write('rewards/' + snake(one['Key'].removeprefix('Reward_')), 'RewardItemSO', dict(Data=record))
     write('player/levels', 'UserLevelsDataSO', dict(Levels=all_tables['user_levels']))
-    small = dict(money='money', gold='gold', reward='video')
+    small = dict(money='shop/money_1', gold='shop/gold_1', reward='ui/icons/video')
     large = dict(money='shop/money_2', gold='shop/gold_2', reward='ui/icons/video')
     write('player/currencies', 'CurrencyDataSO', dict(Items=[
-        dict(Id=one['Id'], IconSmall=icon('', small[one['Id']]), IconMid=icon('', small[one['Id']]),
+        dict(Id=one['Id'], IconSmall=Word(small[one['Id']]), IconMid=Word(small[one['Id']]),
              IcomBig=Word(large[one['Id']]), CanBuy=one['CanBuy'], Max=one['Max'])
         for one in all_tables['currencies']['Items']]))
 

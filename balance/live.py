@@ -44,8 +44,8 @@ REWARDS = [
 def daily():
     G = [[("dm_kill_20", "Stop 20 guards", "dm_kill", 20, 30), ("dm_kill_35", "Stop 35 guards", "dm_kill", 35, 40),
           ("dm_kill_50", "Stop 50 guards", "dm_kill", 50, 50)],
-         [("dm_head_5", "Land 5 head shots", "dm_headshot", 5, 30),
-          ("dm_head_10", "Land 10 head shots", "dm_headshot", 10, 40)],
+         [("dm_head_5", "Land 5 headshots", "dm_headshot", 5, 30),
+          ("dm_head_10", "Land 10 headshots", "dm_headshot", 10, 40)],
          [("dm_can_2", "Stop 2 guards with a can", "dm_grenade_kill", 2, 25),
           ("dm_can_4", "Stop 4 guards with cans", "dm_grenade_kill", 4, 35)],
          [("dm_win_2", "Win 2 levels", "dm_playlevel", 2, 30),

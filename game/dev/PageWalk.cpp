@@ -9,10 +9,12 @@
 #include "game/dev/console/CommandTable.h"
 #include "game/dev/console/ConsoleCommands.h"
 #include "game/ui/dialogs/DialogPopupBuilder.h"
+#include "game/ui/offers/OfferController.h"
 
 DESCRIBE(PageWalk) {}
 
 static constexpr double kPatience = 15;  // seconds until a control can be pressed
+static constexpr double kLongPatience = 300;  // ... that somebody else leads to
 static constexpr double kRest = 0.8;     // seconds in which what was pressed opens
 static constexpr int kFinger = 1;        // 0 is the mouse
 
@@ -35,6 +37,8 @@ Routine PageWalk::Walk(std::vector<std::string> lines) {
             int number = 1;
             words >> number;
             co_await Press(what, number);
+        } else if (verb == "await") {
+            co_await Find(what, 1, kLongPatience);
         } else if (verb == "drag") {
             Vec2 way;
             words >> way.x >> way.y;
@@ -42,16 +46,29 @@ Routine PageWalk::Walk(std::vector<std::string> lines) {
         } else if (verb == "show") {
             if (auto dialog = Zemko::UISystem::DialogPopupBuilder::TryBuild(what)) dialog->Show();
             co_await RealSeconds{kRest};
+        } else if (verb == "offer") {
+            for (const Ref<OfferController>& offer : World::FindAll<OfferController>())
+                if (offer->OfferKey == what) offer->OnCallOffer();
+            co_await RealSeconds{kRest};
         } else if (verb == "wait") {
             co_await RealSeconds{std::stod(what)};
         } else if (verb == "picture") {
             TakePicture(what);
             co_await RealSeconds{0.3};
         } else {
-            CommandTable::Run(line);
+            RunCommand(line);
         }
     }
     App::Quit();
+}
+
+void PageWalk::RunCommand(const std::string& line) {
+    try {
+        CommandTable::Run(line);
+    } catch (const std::invalid_argument& fault) {
+        LogError("{0}: {1}", line, fault.what());
+        _isLost = true;
+    }
 }
 
 // ---- Fingers
@@ -65,9 +82,9 @@ static std::vector<Ref<UiRect>> FindRects(const std::string& path, bool isContro
     return found;
 }
 
-Routine PageWalk::Press(std::string path, int number) {
+Routine PageWalk::Find(std::string path, int number, double patience) {
     std::vector<Ref<UiRect>> found;
-    for (double end = Time::Real + kPatience; int(found.size()) < number;) {
+    for (double end = Time::Real + patience; int(found.size()) < number;) {
         if (Time::Real > end) {
             LogError("{0} {1} can't be pressed; these can:", path, number);
             for (const Ref<Control>& control : World::FindAll<Control>())
@@ -78,7 +95,13 @@ Routine PageWalk::Press(std::string path, int number) {
         co_await NextFrame{};
         found = FindRects(path, true);
     }
-    Vec2 place = found[size_t(number) - 1]->ScreenBox().Centre();
+    _found = found[size_t(number) - 1];
+}
+
+Routine PageWalk::Press(std::string path, int number) {
+    co_await Find(path, number, kPatience);
+    if (_isLost) co_return;
+    Vec2 place = _found->ScreenBox().Centre();
     Input::FingerDown(kFinger, place);
     co_await NextFrame{};
     Input::FingerUp(kFinger, place);

@@ -2,14 +2,17 @@
 //
 //     press Tabs/Store        taps the first control whose path ends so, once it can be pressed
 //     press Tile 3            ... the third one
+//     await Plate/Take        ... waits until it could be pressed, while the automated player goes on
 //     drag Tiles 0 300        moves a finger over it by so many units, right and up
 //     show ui/dialogs/get     opens a dialog of its own
+//     offer random_charm       makes one of the menu's offers
 //     wait 0.5                seconds
 //     picture store.png       written into the working directory
 //     user.add_gold 500       everything else is a command of the console
 //
 // tools/pages draws all pages with it.
 #pragma once
+#include "engine/ui/UiRect.h"
 
 class PageWalk : public Component {
     COMPONENT(PageWalk, Component)
@@ -20,8 +23,11 @@ public:
 
 private:
     Routine Walk(std::vector<std::string> lines);
+    void RunCommand(const std::string& line);
+    Routine Find(std::string path, int number, double patience);
     Routine Press(std::string path, int number);
     Routine Drag(std::string path, Vec2 way);
 
+    Ref<UiRect> _found;
     bool _isLost = false;  // what comes next was not there: the walk ends
 };

@@ -83,6 +83,11 @@ void UpgradeItemDialog::TryUpgrade() {
 }
 
 // ---- A weapon
+// A grenade has no magazine that its damage could be summed over.
+int UpgradeWeaponDialog::GetMainStat(int level) const {
+    int total = Weapon().GetTotalDamage(level);
+    return total > 0 ? total : int(std::lround(Weapon().GetDamage(level)));
+}
 // Magazine and reserve share a row.
 std::string UpgradeWeaponDialog::GetValueText(const UpgradeableParameter& parameter, int level) const {
     std::string value = ItemDialog::GetValueText(parameter, level);

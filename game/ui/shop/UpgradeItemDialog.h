@@ -49,7 +49,7 @@ public:
     bool IsEquipped() const override;
 
 protected:
-    int GetMainStat(int level) const override { return Weapon().GetTotalDamage(level); }
+    int GetMainStat(int level) const override;
     std::string GetValueText(const UpgradeableParameter&, int level) const override;
     bool CanPutAway() const override {
         return TargetSlot != EquipmentSlots::Main && TargetSlot != EquipmentSlots::Sidearm;

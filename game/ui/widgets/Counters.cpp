@@ -48,6 +48,9 @@ void ValueCounterView::OnDisabled() {
     if (View) ApplyBufferedValue();
 }
 
+void ValueCounterView::ShowNumber(int number) {
+    View->SetText(GameConfig::FormatNumber(number));
+}
 Routine ValueCounterView::Roll(int from, int to) {
     constexpr float kShortest = 0.001f;
     for (float part = 0; part < 1; co_await NextFrame{}) {

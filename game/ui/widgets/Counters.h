@@ -41,7 +41,7 @@ public:
 
 private:
     Routine Roll(int from, int to);
-    void ShowNumber(int number) { View->SetText(std::to_string(number)); }
+    void ShowNumber(int number);
 
     int _bufferedTargetValue = 0;  // the last one asked for
     RoutineHandle _roll;
