@@ -221,7 +221,7 @@ int Program::Run(const std::string& firstScene) {
     bool isOpen = true;
     while (isOpen && !IsOver()) isOpen = Frame(NextStep());
     if (isOpen) World::SetPaused(true);  // the last moment to save; a closed window has told it already
-    if (_report.LevelsWon < _options.Auto) {
+    if (_report.LevelsWon < _options.Auto && _options.Walk.empty()) {
         LogError("{0} of {1} levels were won", _report.LevelsWon, _options.Auto);
         good = false;
     }

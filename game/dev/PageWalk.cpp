@@ -6,6 +6,7 @@
 #include "engine/program/App.h"
 #include "engine/ui/Control.h"
 #include "engine/ui/Ui.h"
+#include "game/autoplayer/AutoPlayerController.h"
 #include "game/dev/console/CommandTable.h"
 #include "game/dev/console/ConsoleCommands.h"
 #include "game/ui/dialogs/DialogPopupBuilder.h"
@@ -39,6 +40,7 @@ Routine PageWalk::Walk(std::vector<std::string> lines) {
             co_await Press(what, number);
         } else if (verb == "await") {
             co_await Find(what, 1, kLongPatience);
+            if (auto other = World::Find<AutoPlayerController>()) other->SetEnabled(false);
         } else if (verb == "drag") {
             Vec2 way;
             words >> way.x >> way.y;

@@ -2,7 +2,7 @@
 //
 //     press Tabs/Store        taps the first control whose path ends so, once it can be pressed
 //     press Tile 3            ... the third one
-//     await Plate/Take        ... waits until it could be pressed, while the automated player goes on
+//     await Plate/Take        lets the automated player go on until it could be pressed
 //     drag Tiles 0 300        moves a finger over it by so many units, right and up
 //     show ui/dialogs/get     opens a dialog of its own
 //     offer random_charm       makes one of the menu's offers
