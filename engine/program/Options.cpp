@@ -95,7 +95,7 @@ const char* DescribeOptions() {
   --shot SECONDS=FILE   write a picture (PNG) at that game time; may be given several times
   --report FILE         write the run's figures (JSON) at the end
   --views FILE          write how well the fights are seen, a line each quarter of a second
-  --walk FILE           press and picture what the file says: game/dev/PageWalk.h
+  --walk FILE           press and picture what the file says: game/autoplayer/PageWalk.h
   --record FILE         write every call to an outside service, a line each
   --services FILE       how outside services answer, a line each: "ads.show fail"
   --check               load all content, print every fault, and end

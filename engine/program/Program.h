@@ -25,7 +25,7 @@ public:
     // A level counts as won when its rewards and the campaign's progress are in the save.
     void LevelWon() { ++_report.LevelsWon; }
     void SceneReady() { _report.SceneReady(); }  // the first scene that can be played stands
-    void TakePicture(std::string file);  // in a moment, when all that it needs was drawn
+    void TakePicture(std::string file);          // in a moment, when all that it needs was drawn
     // Where Preferences keep the player's progress: the report tells whether two runs led to the same.
     void SetProgressKey(std::string key) { _report.ProgressKey = std::move(key); }
 

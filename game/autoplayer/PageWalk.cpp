@@ -1,4 +1,4 @@
-#include "game/dev/PageWalk.h"
+#include "game/autoplayer/PageWalk.h"
 
 #include <sstream>
 
@@ -14,10 +14,10 @@
 
 DESCRIBE(PageWalk) {}
 
-static constexpr double kPatience = 15;  // seconds until a control can be pressed
+static constexpr double kPatience = 15;       // seconds until a control can be pressed
 static constexpr double kLongPatience = 300;  // ... that somebody else leads to
-static constexpr double kRest = 0.8;     // seconds in which what was pressed opens
-static constexpr int kFinger = 1;        // 0 is the mouse
+static constexpr double kRest = 0.8;          // seconds in which what was pressed opens
+static constexpr int kFinger = 1;             // 0 is the mouse
 
 void PageWalk::Follow(const std::string& text) {
     std::istringstream stream(text);
