@@ -48,7 +48,7 @@ TEST_F(RewardViewsTest, ASumCountsUpAndADoubledOneShowsTheDouble) {
     auto& prize = At<EarnedRewardView>("Row/Prize");
     sum.SetData({.Purpose = "10 KILL", .CanIncrease = true, .Count = 40});
     prize.SetData({.Purpose = "1 HEADSHOT", .Count = 2});
-    EXPECT_EQ(sum.NameView->Text + ", " + prize.NameView->Text, "10 guards, 1 head shot");
+    EXPECT_EQ(sum.NameView->Text + ", " + prize.NameView->Text, "10 guards, 1 headshot");
     Frames(15);
     EXPECT_GT(sum.Shown(), 0);
     EXPECT_LT(sum.Shown(), 40);
