@@ -12,6 +12,7 @@
 #include "game/levels/fights/Sight.h"
 #include "game/player/PlayerHumanoid.h"
 #include "game/player/camera/CoverFade.h"
+#include "game/player/camera/MainCameraSM.h"
 
 DESCRIBE(FightViews) {}
 
@@ -35,11 +36,25 @@ void FightViews::Look() {
     Ref<PlayerHumanoid> player = PlayerHumanoid::Current();
     if (!player || !player->IsInitialized || !Camera::Main() || Time::Delta == 0) return;
     const Humanoid& body = *player->Controlled;
+    bool isHisOwn = MainCameraSM::Instance->GetActiveGroup() == int(MainCameraSM::CameraGroups::Base);
+    if (!std::exchange(_wasHisOwn, isHisOwn) || !isHisOwn) _lastEye.reset();
+    if (!isHisOwn) return;  // a scene may cut, and show others
     LookForWalls();
     LookForJumps();
-    if (Time::Now < _nextLook || !body.IsAlive()) return;
+    if (Time::Now < _nextLook || !body.IsAlive() || MainCameraSM::Instance->Brain->IsBlending()) return;
     _nextLook = Time::Now + kEvery;
     LookAtFight(body);
+}
+
+// What fades before the camera hides nobody.
+static bool SeesPast(Vec3 point) {
+    constexpr uint32_t kWalls = LayerBit(Layers::Default) | LayerBit(Layers::Ground);
+    const Camera& camera = *Camera::Main();
+    Vec3 seen = camera.ToScreen(point), eye = camera.Obj().Position();
+    bool isInPicture =
+        seen.z > 0 && seen.x > 0 && seen.y > 0 && seen.x < Ui::Screen.x && seen.y < Ui::Screen.y;
+    return isInPicture &&
+           !CoverFade::FindWall(eye, 0.01f, point - eye, {.Layers = kWalls, .Triggers = false});
 }
 
 // view SECONDS OUT GUARDS UPRIGHT HEIGHT HIS_X HIS_Y HIDDEN UNHURT: how far he looks out; how many guards are
@@ -61,7 +76,7 @@ void FightViews::LookAtFight(const Humanoid& player) {
         height += std::fabs(camera.ToScreen(helmet).y - camera.ToScreen(lowest).y) / Ui::Screen.y;
     }
     Vec3 head = player.Body->Head->Position(), seen = camera.ToScreen(head);
-    bool isHidden = !Sight::Sees(head) && !Sight::Sees(player.Body->SpineMid->Position());
+    bool isHidden = !SeesPast(head) && !SeesPast(player.Body->SpineMid->Position());
     _file << Format("view {0} {1} {2} {3} {4} {5} {6} {7} {8}\n", Time::Now,
                     player.CombatController->LookOut->LookOutValue, guards, upright, height,
                     seen.x / Ui::Screen.x * 2 - 1, seen.y / Ui::Screen.y * 2 - 1, int(isHidden),

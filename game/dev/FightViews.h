@@ -22,6 +22,7 @@ private:
     std::ofstream _file;
     double _nextLook = 0;
     std::optional<Pose> _lastEye;
-    Vec3 _lastWay;  // that the eye went in the last frame
+    bool _wasHisOwn = false;  // the picture, and no scene's
+    Vec3 _lastWay;            // that the eye went in the last frame
     double _nextWall = 0, _nextJump = 0, _lastHit = -9;
 };

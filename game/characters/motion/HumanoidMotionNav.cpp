@@ -55,6 +55,10 @@ float HumanoidMotionNav::SecondsToGo() const {
     return std::max(rest - braking, 0.f) / speed + speed / Agent->Acceleration;
 }
 
+Vec3 HumanoidMotionNav::PlaceIn(float seconds) const {
+    return Agent && IsMoving() ? Agent->PlaceAhead(Agent->Speed * seconds) : Obj().Position();
+}
+
 void HumanoidMotionNav::SetMoveMode(MoveModes moveMode) {
     MoveMode = moveMode;
     if (!Agent) return;

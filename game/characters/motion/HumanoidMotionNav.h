@@ -34,6 +34,7 @@ public:
     Ref<WayPoint> GetCurrentTarget() const override { return _command.WayPoint; }
     Vec3 Velocity() const override { return Agent ? Agent->Velocity() : Vec3{}; }
     float SecondsToGo() const override;
+    Vec3 PlaceIn(float seconds) const override;
     void SetMoveMode(MoveModes) override;
     void MoveToPoint(Ref<WayPoint>) override;
     void MoveToPoint(Vec3) override;

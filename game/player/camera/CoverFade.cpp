@@ -10,9 +10,9 @@ DESCRIBE(CoverFade) {
     LATE_ORDER(LateOrder::CameraRig);
 }
 
-static constexpr float kWidest = 4.6f,
-                       kLowest = 0.5f;  // metres: what is wider is a wall, what is lower a floor
-static constexpr float kNear = 2.2f;    // metres from the eye: there surfaces are cut open
+// Metres: what is wider is a wall, and what is lower a floor, but for bricks, cans and the like.
+static constexpr float kWidest = 4.6f, kLowest = 0.5f, kSmall = 1;
+static constexpr float kNear = 2.2f;  // metres from the eye: there surfaces are cut open
 static constexpr float kGone = 0.75f, kPerSecond = 5;
 static constexpr float kBall = 0.15f;
 
@@ -26,8 +26,8 @@ static bool IsCoverSized(const MeshData& mesh) {
             [&](const MeshVertex& a, const MeshVertex& b) { return a.Position.*axis < b.Position.*axis; });
         return high->Position.*axis - low->Position.*axis;
     };
-    bool isNarrow = extent(&Vec3::x) < kWidest && extent(&Vec3::z) < kWidest;
-    return found->second = isNarrow && extent(&Vec3::y) > kLowest;
+    float wide = std::max(extent(&Vec3::x), extent(&Vec3::z));
+    return found->second = wide < (extent(&Vec3::y) > kLowest ? kWidest : kSmall);
 }
 
 Ref<MeshRenderer> CoverFade::FindFading(const Collider& collider) {
