@@ -276,5 +276,14 @@ def cistern_water():
     return p
 
 
+def day_shaft():
+    """The day that falls through a vault's hole: it comes from the south and lands three and a half metres to the north of it."""
+    p = Piece('day_shaft', .1, 1.)
+    p.notes['shadow'] = False
+    for r in (1.7, 1.2):
+        p.add(tube([(0, 8, 0), (0, 0, 3.56)], r, 'white', 10, (1, 0, 0), (False, False)))
+    return p
+
+
 ALL = (cinema_front, boarded_way, hall_wall, hall_hole, cinema_seats, cinema_screen, projector, cistern_pillar, cistern_vault,
-       cistern_shaft, cistern_wall, cistern_water, cistern_lamp)
+       cistern_shaft, cistern_wall, cistern_water, cistern_lamp, day_shaft)
