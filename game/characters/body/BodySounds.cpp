@@ -7,7 +7,7 @@ DESCRIBE(BodyHitSound) {
     FIELDS(Source, MinPlayDelay, Collections);
 }
 DESCRIBE(FootstepEmitter) {
-    FIELDS(CastLenght, Foots, Source, Footsteps, Footprint, StepEvent);
+    FIELDS(CastLenght, Foots, Source, Footsteps, OnSurfaces, Footprint, StepEvent);
 }
 
 void BodyHitSound::Hit(HumanoidBodyPart::PartTypes part) {
@@ -27,16 +27,19 @@ void FootstepEmitter::OnFixedStep() {
         auto ground = Physics::Ray(foot.CastPoint->Position(), down, CastLenght, {.Except = &Obj()});
         if (ground && !foot.IsPlayed) {
             if (Footprint) Footprint->Instantiate(ground->Point, Obj().Rotation());
-            PlayStep();
+            PlayStep(ground->Surface);
         }
         foot.IsPlayed = bool(ground);
     }
 }
 
-void FootstepEmitter::PlayStep() {
+void FootstepEmitter::PlayStep(const Ref<SurfaceMaterial>& ground) {
     constexpr double kLeastGap = 0.25;  // seconds
     if (Time::Now <= _lastPlayTime + kLeastGap) return;
     _lastPlayTime = Time::Now;
-    if (!Footsteps.empty() && Source) Source->PlayOneShot(Footsteps[_lastSound++ % Footsteps.size()]);
+    const std::vector<Ref<AudioClip>>* sounds = &Footsteps;
+    for (const SurfaceSteps& steps : OnSurfaces)
+        if (steps.Surface == ground) sounds = &steps.Sounds;
+    if (!sounds->empty() && Source) Source->PlayOneShot((*sounds)[_lastSound++ % sounds->size()]);
     StepEvent.Invoke();
 }

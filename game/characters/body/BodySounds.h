@@ -1,6 +1,7 @@
 // What is heard of a body: hits on it, and its steps; they may leave prints.
 #pragma once
 #include "engine/audio/AudioSource.h"
+#include "engine/physics/SurfaceMaterial.h"
 #include "game/characters/body/HumanoidBodyPart.h"
 
 class BodyHitSound : public Component {
@@ -29,20 +30,26 @@ public:
         Ref<SceneObject> CastPoint;  // its y points away from the ground
         bool IsPlayed = false;       // it stands
     };
+    struct SurfaceSteps {
+        Ref<SurfaceMaterial> Surface;
+        std::vector<Ref<AudioClip>> Sounds;
+    };
 
     float CastLenght = 0.2f;  // metres below the foot
     std::vector<FootData> Foots;
     Ref<AudioSource> Source;
     std::vector<Ref<AudioClip>> Footsteps;  // in turn
+    std::vector<SurfaceSteps> OnSurfaces;   // in place of those, on these grounds
     Ref<Prefab> Footprint;                  // left where a foot comes down, looking along its way
     Hook<> StepEvent;
 
     void OnFixedStep() override;
 
 private:
-    void PlayStep();
+    void PlayStep(const Ref<SurfaceMaterial>&);
 
     size_t _lastSound = 0;
     double _lastPlayTime = -1000;
 };
 RECORD(FootstepEmitter::FootData, CastPoint)
+RECORD(FootstepEmitter::SurfaceSteps, Surface, Sounds)

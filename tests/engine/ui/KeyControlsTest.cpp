@@ -93,6 +93,34 @@ TEST_F(KeyControlsTest, AMenuInFrontSetsTheMouseFree) {
     EXPECT_FALSE(Input::CapturesMouse);
 }
 
+TEST_F(KeyControlsTest, ACaptionNamesTheKeyOfWhatThePlayerHolds) {
+    Show(R"(
++ Reload
+  UiRect Size=[100 100]
+  KeyFinger Keys=[R "Pad Left Shoulder"]
+  + Key
+    UiRect
+    KeyCaption Plate=Plate Text=Plate
+    + Plate
+      UiRect
+      Label
+)");
+    auto caption = [this]() -> std::string {
+        Frame();
+        SceneObject& plate = Object("Reload/Key/Plate");
+        return plate.Active() ? plate.GetComponent<Label>()->Text : "";
+    };
+    EXPECT_EQ(caption(), "") << "fingers need none";
+    Input::Key("W", true);
+    EXPECT_EQ(caption(), "R");
+    Input::Key("Pad A", true);
+    EXPECT_EQ(caption(), "LB");
+    Input::MoveMouse({1, 0});
+    EXPECT_EQ(caption(), "R");
+    Input::FingerDown(0, {5, 5});
+    EXPECT_EQ(caption(), "");
+}
+
 TEST_F(KeyControlsTest, TheWheelStepsThroughButtonsThatCanBeUsed) {
     Show(kFight);
     Frame();

@@ -1,0 +1,50 @@
+#include "engine/ui/KeyCaption.h"
+
+#include <map>
+
+#include "engine/ui/KeyFinger.h"
+
+namespace eng {
+
+DESCRIBE(KeyCaption) {
+    FIELDS(Plate, Text);
+}
+
+void KeyCaption::OnEnabled() {
+    Show(Input::UsedDevice());
+}
+void KeyCaption::OnFrame() {
+    if (Input::UsedDevice() != _shown) Show(Input::UsedDevice());
+}
+
+// As gamepads have it printed: "Pad Left Shoulder" is LB.
+static std::string PrintedOnPad(std::string name) {
+    static const std::map<std::string, std::string> kPrinted{{"Left Shoulder", "LB"},
+                                                             {"Right Shoulder", "RB"},
+                                                             {"Left Trigger", "LT"},
+                                                             {"Right Trigger", "RT"},
+                                                             {"Up", "↑"},
+                                                             {"Down", "↓"},
+                                                             {"Left", "←"},
+                                                             {"Right", "→"}};
+    auto printed = kPrinted.find(name);
+    return printed == kPrinted.end() ? name : printed->second;
+}
+
+void KeyCaption::Show(InputDevice device) {
+    _shown = device;
+    static const std::string kPad = "Pad ";
+    auto control = Obj().GetComponentInParent<KeyFinger>();
+    bool wantsPad = device == InputDevice::Gamepad;
+    std::string caption;
+    if (control && device != InputDevice::Touch)
+        for (const std::string& key : control->Keys)
+            if (key.starts_with(kPad) == wantsPad) {
+                caption = wantsPad ? PrintedOnPad(key.substr(kPad.size())) : key;
+                break;
+            }
+    Plate->SetActive(!caption.empty());
+    Text->SetText(caption);
+}
+
+}  // namespace eng
