@@ -1,6 +1,7 @@
 #include "platform/AnrWatchdog.h"
 
-#include <algorithm>
+#include <unistd.h>
+
 #include <atomic>
 #include <condition_variable>
 #include <cstdio>
@@ -10,31 +11,12 @@
 #include <thread>
 
 #include "engine/content/Json.h"
-#include "engine/core/CallStack.h"
-#include "engine/core/Describe.h"
 #include "engine/core/World.h"
 #include "engine/storage/Preferences.h"
 #include "platform/Device.h"
+#include "platform/HangReport.h"
 
 namespace platform {
-
-// ---- A report as its readers expect it
-struct HangFrame {
-    std::string func, file;
-    int line = 0;
-};
-RECORD(HangFrame, func, file, line)
-struct HangThread {
-    std::string name, state;
-    bool supervised = true;
-    std::vector<HangFrame> stack;
-};
-RECORD(HangThread, name, state, supervised, stack)
-struct HangReport {
-    std::string title, device, name;
-    std::vector<HangThread> callstacks;
-};
-RECORD(HangReport, title, device, name, callstacks)
 
 namespace {
 
@@ -55,6 +37,7 @@ public:
     void Create(const Settings& settings, Report possible, Report falseAlarm) override {
         _settings = settings;
         _maxStackLines = settings.MaxStackLines;
+        _logsAllThreads = settings.LogAllThreads;
         _possible = std::move(possible);
         _false = std::move(falseAlarm);
     }
@@ -62,7 +45,7 @@ public:
     void Start() override {
         if (_thread.joinable() || !Device::Get().IsAttended) return;
         _file = HangFile();
-        _main = pthread_self();
+        _main = gettid();
         gRests = false;
         eng::World::BetweenFrames().Add(&Beat);
         eng::World::Paused().Add(&Rest);
@@ -81,7 +64,7 @@ public:
         eng::World::Paused().Remove(&Rest);
     }
     void SetStackTraceMaxLinesNumber(int count) override { _maxStackLines = count; }
-    void SetLogAllThreads(bool) override {}
+    void SetLogAllThreads(bool logsAll) override { _logsAllThreads = logsAll; }
     void GenerateTestAnr() override { _possible(Describe("TEST", eng::CallStack::Here())); }
     std::string CachedReport() override {
         std::ifstream file(HangFile());
@@ -94,11 +77,10 @@ private:
     // A file of its own: while the main thread hangs, nobody else may touch the player's.
     static std::string HangFile() { return eng::Preferences::Store().Path() + ".hang"; }
     std::string Describe(const char* state, const std::optional<eng::CallStack>& stack) const {
-        HangThread main{.name = "main", .state = state};
-        if (stack)
-            for (auto& place : stack->Places(size_t(std::max(0, _maxStackLines.load()))))
-                main.stack.push_back({place.Function, place.File, place.Line});
-        return eng::ToJson(HangReport{"main", "desktop", "main", {main}}, eng::JsonStyle::Compact);
+        eng::CallStack main = stack.value_or(eng::CallStack());
+        return eng::ToJson(_logsAllThreads ? DescribeHangOfAll(state, main, _main, _maxStackLines)
+                                           : DescribeHang(state, main, _maxStackLines),
+                           eng::JsonStyle::Compact);
     }
     bool Sleep(int milliseconds) {  // false when it is time to end
         std::unique_lock lock(_lock);
@@ -120,10 +102,11 @@ private:
         }
     }
     Settings _settings;
-    std::atomic<int> _maxStackLines = 0;  // may change while the thread runs
+    std::atomic<int> _maxStackLines = 0;  // these two may change while the thread runs
+    std::atomic<bool> _logsAllThreads = false;
     Report _possible, _false;
     std::string _file;
-    pthread_t _main{};
+    pid_t _main = gettid();
     std::thread _thread;
     std::mutex _lock;
     std::condition_variable _wake;

@@ -15,8 +15,7 @@ public:
     };
     using Report = std::function<void(std::string json)>;  // called on the watchdog's thread
     virtual ~IAnrWatchdog() = default;
-    // The local form never ends or restarts the program: on a desktop the system and its user do that. It
-    // tells of the main thread alone.
+    // The local form never ends or restarts the program: on a desktop the system and its user do that.
     static std::shared_ptr<IAnrWatchdog> MakeLocal();
 
     virtual void Create(const Settings&, Report possible, Report falseAlarm) = 0;

@@ -32,14 +32,16 @@ CallStack CallStack::From(void* returnAddress) {
 // ---- Another thread's
 static CallStack gAnswer;
 static std::atomic<bool> gHasAnswered;
+static std::atomic<pid_t> gAsked;
 
 void CallStack::Answer(int) {
+    if (gettid() != gAsked) return;  // too late: another is asked by now
     gAnswer = From(__builtin_return_address(0));
     ++gAnswer._first;  // the system's own step between the function and this one
     gHasAnswered = true;
 }
 
-std::optional<CallStack> CallStack::Of(pthread_t thread) {
+std::optional<CallStack> CallStack::Of(pid_t thread) {
     static std::mutex oneAtATime;
     std::lock_guard guard(oneAtATime);
     static const int signal = [] {
@@ -51,7 +53,8 @@ std::optional<CallStack> CallStack::Of(pthread_t thread) {
         return SIGRTMIN + 4;
     }();
     gHasAnswered = false;
-    if (pthread_kill(thread, signal) != 0) return std::nullopt;
+    gAsked = thread;
+    if (tgkill(getpid(), thread, signal) != 0) return std::nullopt;
     for (int i = 0; i < 100 && !gHasAnswered; ++i) std::this_thread::sleep_for(std::chrono::milliseconds(1));
     return gHasAnswered ? std::optional(gAnswer) : std::nullopt;
 }
@@ -63,36 +66,41 @@ static std::string Demangled(const char* name) {
     return readable ? readable.get() : name;
 }
 
-std::vector<CallStack::Place> CallStack::Places(size_t most) const {
+std::vector<std::vector<CallStack::Place>> CallStack::PlacesOf(const std::vector<CallStack>& stacks,
+                                                               size_t most) {
     Dl_info own{};
     dladdr(&gAnswer, &own);
-    std::vector<Place> places;
-    std::string command = Format("addr2line -Cfs -e /proc/{0}/exe", getpid());
-    for (int i = _first; i < _end && places.size() < most; ++i) {
-        // An address is where the function goes on: the call lies just before.
-        char* address = static_cast<char*>(_addresses[size_t(i)]) - 1;
-        Dl_info info{};
-        if (!dladdr(address, &info) || info.dli_fbase != own.dli_fbase) continue;
-        places.push_back({info.dli_sname ? Demangled(info.dli_sname) : "unknown"});
-        char offset[32];
-        std::snprintf(offset, sizeof offset, " %tx", address - static_cast<char*>(own.dli_fbase));
-        command += offset;
-    }
+    std::vector<std::vector<Place>> all(stacks.size());
+    std::string addresses;
+    for (size_t s = 0; s < stacks.size(); ++s)
+        for (int i = stacks[s]._first; i < stacks[s]._end && all[s].size() < most; ++i) {
+            // An address is where the function goes on: the call lies just before.
+            char* address = static_cast<char*>(stacks[s]._addresses[size_t(i)]) - 1;
+            Dl_info info{};
+            if (!dladdr(address, &info) || info.dli_fbase != own.dli_fbase) continue;
+            all[s].push_back({info.dli_sname ? Demangled(info.dli_sname) : "unknown"});
+            char offset[32];
+            std::snprintf(offset, sizeof offset, " %tx", address - static_cast<char*>(own.dli_fbase));
+            addresses += offset;
+        }
+    if (addresses.empty()) return all;
     // The compiler's own tool answers with two lines for each: the function, then "file:line".
-    std::unique_ptr<FILE, int (*)(FILE*)> answer(popen((command + " 2>/dev/null").c_str(), "r"), pclose);
+    std::string command = Format("addr2line -Cfs -e /proc/{0}/exe{1} 2>/dev/null", getpid(), addresses);
+    std::unique_ptr<FILE, int (*)(FILE*)> answer(popen(command.c_str(), "r"), pclose);
     char function[4096], where[4096];
-    for (Place& place : places) {
-        if (!answer || !std::fgets(function, sizeof function, answer.get()) ||
-            !std::fgets(where, sizeof where, answer.get()))
-            break;
-        std::string_view name = function, file = where;
-        if (!name.starts_with("??")) place.Function = name.substr(0, name.find('\n'));
-        if (file.starts_with("??")) continue;
-        size_t colon = file.rfind(':');
-        place.File = file.substr(0, colon);
-        place.Line = std::atoi(where + colon + 1);
-    }
-    return places;
+    for (std::vector<Place>& places : all)
+        for (Place& place : places) {
+            if (!answer || !std::fgets(function, sizeof function, answer.get()) ||
+                !std::fgets(where, sizeof where, answer.get()))
+                return all;
+            std::string_view name = function, file = where;
+            if (!name.starts_with("??")) place.Function = name.substr(0, name.find('\n'));
+            if (file.starts_with("??")) continue;
+            size_t colon = file.rfind(':');
+            place.File = file.substr(0, colon);
+            place.Line = std::atoi(where + colon + 1);
+        }
+    return all;
 }
 
 }  // namespace eng

@@ -1,6 +1,6 @@
 // Where in the code a thread is, for reports to developers.
 #pragma once
-#include <pthread.h>
+#include <sys/types.h>
 
 #include <array>
 #include <optional>
@@ -16,13 +16,14 @@ public:
         int Line = 0;
     };
     static CallStack Here();  // the caller first; takes nothing from the heap
-    // Another thread can only be asked by a signal. Nothing when it doesn't answer within a tenth of a
-    // second.
-    static std::optional<CallStack> Of(pthread_t);
+    // Another thread, by the system's number for it, can only be asked by a signal. Nothing when it doesn't
+    // answer within a tenth of a second.
+    static std::optional<CallStack> Of(pid_t thread);
 
     // The program's own functions, the innermost first. Slow: another program reads the debug information;
     // without it only names are known.
-    std::vector<Place> Places(size_t most) const;
+    std::vector<Place> Places(size_t most) const { return PlacesOf({*this}, most)[0]; }
+    static std::vector<std::vector<Place>> PlacesOf(const std::vector<CallStack>&, size_t most);  // no slower
 
 private:
     static CallStack From(void* returnAddress);

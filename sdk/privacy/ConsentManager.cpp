@@ -162,8 +162,9 @@ Routine AdMobConsentManager::ShowUpdateConsentFormEnumerator() {
 
 void AdMobConsentManager::TrySendCurrentCmpInfo() {
     if (auto utility = _utility.Get()) {
-        _currentCmpFormInfo.TcfString = utility->GetCachedStringValue("IABTCF_TCString");
-        _currentCmpFormInfo.AdditionalConsents = utility->GetCachedStringValue("IABTCF_AddtlConsent");
+        _currentCmpFormInfo.TcfString = utility->GetCachedStringValue(Core::Privacy::TcfStringCacheKey);
+        _currentCmpFormInfo.AdditionalConsents =
+            utility->GetCachedStringValue(Core::Privacy::TcfAdditionalConsentsCacheKey);
     }
     _currentCmpFormInfo.Time = float(Time::Real - _formShownAt);
     Preferences::SetInt(FormNumberKey, FormNumber() + 1);

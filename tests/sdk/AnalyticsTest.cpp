@@ -1,5 +1,6 @@
 // Events on their way to an outside service: from any thread, before it is ready, past its filter.
 #include <fstream>
+#include <future>
 #include <thread>
 
 #include "platform/AnrWatchdog.h"
@@ -132,8 +133,13 @@ TEST_F(WatchdogTest, ItTellsOfAHangWhileItLastsAndWhenItIsOver) {
     Told("");
     std::this_thread::sleep_for(std::chrono::milliseconds(200));
     EXPECT_EQ(Told("orvento"), "");
+    std::promise<void> end;
+    std::thread other([done = end.get_future()] { done.wait(); });
+    Checker().SetLogAllThreads(true);
     Checker().StartChecking();
-    EXPECT_TRUE(Comes("anr_detected", false));
+    EXPECT_TRUE(Comes("isSupervised:False; StackTrace: std::", false)) << Told("orvento");
+    end.set_value();
+    other.join();
 }
 
 TEST_F(WatchdogTest, TheNextStartTellsOfAHangThatNobodySurvived) {

@@ -103,7 +103,8 @@ static PropertyMap Describe(const platform::DeviceData& data) {
     map.Add("conn_carrier", data.ConnectionCarrierName);
     map.Add("conn_type", NameOfNetwork(platform::Device::Reachability()));
     map.Add("headphones_plugged", data.IsHeadphonesPlugged);
-    if (kConsent) map.Add("is_gdpr_zone", kUtility->GetCachedIntValue("IABTCF_gdprApplies", -1));
+    if (kConsent)
+        map.Add("is_gdpr_zone", kUtility->GetCachedIntValue(Core::Privacy::TcfGdprZoneCacheKey, -1));
     map.Add("engine_version", data.EngineVersion);
     map.Add("sdk_version", Velloran::SDK_VERSION);
     map.Add("volume_music_value", CSharpUtility::ToStringInvariant(Core::SoundUtility::Volume(), 2, true));

@@ -29,8 +29,8 @@ static const Core::Needed<Core::AppUtility> kUtility;
 
 static bool GetIsStoreAndAccessDeviceInfoAllowed() {
     auto utility = kUtility.Get();
-    if (!utility || utility->GetCachedIntValue("IABTCF_gdprApplies", -1) == 0) return true;
-    std::string text = utility->GetCachedStringValue("IABTCF_TCString");
+    if (!utility || utility->GetCachedIntValue(Core::Privacy::TcfGdprZoneCacheKey, -1) == 0) return true;
+    std::string text = utility->GetCachedStringValue(Core::Privacy::TcfStringCacheKey);
     if (text.empty()) return true;
     try {
         return Gpp::Encoder::Section::TcfEuV2(text).GetPurposeConsents().at(0);

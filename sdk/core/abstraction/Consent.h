@@ -6,6 +6,13 @@
 
 namespace VelloranSDK::Module::Core {
 
+// Where consent forms leave the player's answer on the machine.
+struct Privacy {
+    static constexpr const char *TcfStringCacheKey = "IABTCF_TCString",
+                                *TcfAdditionalConsentsCacheKey = "IABTCF_AddtlConsent",
+                                *TcfGdprZoneCacheKey = "IABTCF_gdprApplies";
+};
+
 // One showing of the consent form.
 struct ICmpInfo {
     int Num = 0;                                // of the form, from 1
