@@ -285,5 +285,36 @@ def day_shaft():
     return p
 
 
+def film_picture():
+    """The film that still runs: evening over the sea, and a boat. It lies on `cinema_screen` and leaves out its torn corner."""
+    p = Piece('film_picture', .1, 1.)
+    p.notes['shadow'] = False
+
+    def band(x0, x1, y0, y1, colour, z=.05, bend=.0):
+        steps = 10
+        for k in range(steps):
+            a, b = (x0 + (x1 - x0) * n / steps for n in (k, k + 1))
+            p.add(Mesh(10).add([V(a, y0 + bend * math.sin(a * 1.3), z), V(b, y0 + bend * math.sin(b * 1.3), z), V(b, y1, z), V(a, y1, z)], [[0, 1, 2, 3]], colour))
+
+    for y0, y1, colour in ((6.5, 8.4, 'clay'), (5.7, 6.5, 'ochre'), (5., 5.7, 'yellow'), (4.3, 5., 'fire')):
+        band(-7.3, 5.1 if y0 > 6 else 7.3, y0, y1, colour)
+    sun = [V(-1.6 + 1.5 * math.cos(math.pi * k / 12), 4.3 + 1.5 * math.sin(math.pi * k / 12), .07) for k in range(13)]
+    p.add(Mesh(10).add(sun, [list(range(13))], 'glow'))
+    for y0, y1, colour, z in ((3.5, 4.32, 'water_light', .08), (2.6, 3.7, 'water', .09), (1.55, 2.9, 'water_deep', .10)):
+        band(-7.3, 7.3, y0, y1 - .1, colour, z, .07 if y0 > 1.6 else 0)
+    for k in range(5):  # the sun on the water
+        w = 1.4 - k * .2
+        p.add(Mesh(10).add([V(-1.6 - w, 4. - k * .42, .12), V(-1.6 + w, 4. - k * .42, .12), V(-1.6 + w * .8, 4.1 - k * .42, .12), V(-1.6 - w * .8, 4.1 - k * .42, .12)],
+                           [[0, 1, 2, 3]], 'fire'))
+    for points, colour in (([(2.2, 3.2), (5., 3.2), (5.6, 4.), (1.6, 4.)], 'eye_dark'), ([(3.5, 4.1), (5.3, 4.3), (3.5, 7.2)], 'salt'),
+                           ([(3.3, 4.2), (3.3, 6.6), (2., 4.3)], 'lime'), ([(3.36, 3.9), (3.46, 3.9), (3.46, 7.4), (3.36, 7.4)], 'wood_dark')):
+        mesh = Mesh(10).add([V(x, y, .14) for x, y in points], [list(range(len(points)))], colour)
+        (a, b), (c, d), (e, f) = points[:3]
+        if (c - a) * (f - b) - (d - b) * (e - a) < 0:  # it looks to +z
+            mesh.faces = [face[::-1] for face in mesh.faces]
+        p.add(mesh)
+    return p
+
+
 ALL = (cinema_front, boarded_way, hall_wall, hall_hole, cinema_seats, cinema_screen, projector, cistern_pillar, cistern_vault,
-       cistern_shaft, cistern_wall, cistern_water, cistern_lamp, day_shaft)
+       cistern_shaft, cistern_wall, cistern_water, cistern_lamp, day_shaft, film_picture)

@@ -281,5 +281,36 @@ def rock_arch():
     return p
 
 
+def rock_giant():
+    """They hew the Collector out of the mountain, thirty metres of him. His left side is done; the scaffold still stands at the other."""
+    p = Piece('rock_giant', 3., .55)
+    rng = random.Random(17)
+    stone, light, dark = 'stone', 'rock_light', 'stone_dark'
+    p.add(box((0, 4, -2), (26, 8, 12), 'rock', .6), box((0, 12.4, -1), (16, 10, 8.4), stone, 1.4, None, (1.08, .94)), box((0, 17.6, -1), (19, 3.4, 7.6), stone, 1.2),
+          box((0, 20, -.6), (5, 3, 4.6), dark, .5), box((0, 24.2, -.2), (7., 7.4, 6.6), stone, 1.1), box((0, 28, 0), (11.4, .9, 10.6), light, .3), box((0, 30.1, -.2), (7.4, 3.8, 7), light, .7),
+          box((0, 28.7, 0), (7.7, .8, 7.2), dark, .2))
+    p.add(box((0, 25.9, 3.2), (6.2, .8, .9), dark, .2), box((0, 24.3, 3.7), (1.3, 2.6, 1.5), light, .4, None, (.7, .5)), box((0, 22.4, 3.3), (4.2, .8, .8), dark, .3),
+          box((0, 21.1, 2.5), (3.4, 1.6, 1.4), stone, .5))
+    for s in (-1, 1):
+        p.add(box((s * 1.7, 25, 3.05), (1.3, .7, .3), 'eye_dark'), box((s * 3.7, 24.3, -.2), (.8, 2.2, 1.6), dark, .3),
+              rod((s * 9, 16.6, 0), (s * 8.6, 11.4, 3.4), 1.9, stone, 7), rod((s * 8.6, 11.4, 3.4), (s * 3, 10.8, 5.6), 1.5, light, 7))
+    p.add(box((0, 11.4, 5.6), (6.6, 7.6, 1.4), light, .2, euler(-8, 0, 0)), box((0, 11.4, 6.35), (5, 5.8, .3), dark, 0, euler(-8, 0, 0)))
+    for k in range(5):
+        p.add(box((0, 13.4 - k * 1.1, 6.35 + k * .15), (3.6 - k % 2, .3, .4), 'ochre', 0, euler(-8, 0, 0)))
+    for k in range(16):  # what is still mountain
+        size = rng.uniform(2.4, 4.6)
+        p.add(box((rng.uniform(7, 12), rng.uniform(6, 19) - k * .2, rng.uniform(-4, 2.4)), (size, size, size), rng.choice(('rock', 'rock_light', 'rock_dark')), .4,
+                  euler(rng.uniform(0, 50), rng.uniform(0, 90))))
+    for x in (-11.6, -8.4, -5.2):  # the scaffold
+        for z in (5.4, 8):
+            p.add(rod((x, 0, z), (x, 28, z), .14, 'wood_dark', 4))
+        for y in range(3, 29, 5):
+            p.add(rod((x, y, 5), (x, y, 8.4), .1, 'wood', 4))
+    for y in range(3, 29, 5):
+        p.add(box((-8.4, y + .16, 6.7), (8, .16, 2.6), 'wood_light'), rod((-12.2, y + 1.2, 8), (-4.6, y + 1.2, 8), .08, 'yellow', 4),
+              rod((-11.6 + y % 2 * 3.2, y, 8), (-8.4 + y % 2 * 3.2, min(y + 5, 28), 8), .08, 'wood', 4))
+    return p.solid((0, 8, -1), (26, 16, 10))
+
+
 ALL = (mill, mill_sails, meadow_path, beacon, stone_mouth, fly_wheel, bottle_flight, water_column, great_bottle, bus_crane, cutter_wheel,
-       cutter_cradle, water_bridge, rock_arch)
+       cutter_cradle, water_bridge, rock_arch, rock_giant)

@@ -96,4 +96,25 @@ def lamp_light():
     return p
 
 
-ALL = (terminus, terminus_light, night_windows, lamp_light)
+def nine_sign():
+    """The line's number on a gable, four metres across: tubes of light."""
+    p = Piece('nine_sign', .1, 1.)
+    p.notes['shadow'] = False
+    p.add(tube([(math.sin(k * math.tau / 20) * 2., math.cos(k * math.tau / 20) * 2., .1) for k in range(21)], .12, 'fire', 5, (0, 0, 1)),
+          tube([(math.sin(k * .7) * .62, .45 + math.cos(k * .7) * .62, .12) for k in range(10)], .17, 'glow', 5, (0, 0, 1)),
+          tube([(.62, .5, .12), (.56, -.4, .12), (.2, -1., .12), (-.42, -1.2, .12)], .17, 'glow', 5, (0, 0, 1)))
+    return p
+
+
+def sign_mast():
+    """Carries `nine_sign` over the roofs, at twelve metres."""
+    p = Piece('sign_mast', .8, .6, surface='metal')
+    for x in (-1.1, 1.1):
+        p.add(rod((x * 1.5, 0, -.4), (x, 13.6, -.2), .12, 'slate_dark', 4))
+    for k in range(6):
+        s = 1 if k % 2 else -1
+        p.add(rod((s * (1.65 - k * .09), k * 2., -.4), (-s * (1.56 - k * .09), k * 2 + 2., -.3), .06, 'slate', 4))
+    return p.add(tube([(0, 12, -.2), (0, 12, 0)], 2.25, 'teal_dark', 20, (0, 1, 0))).solid((0, 1, -.4), (3.4, 2, .5))
+
+
+ALL = (terminus, terminus_light, night_windows, lamp_light, nine_sign, sign_mast)
