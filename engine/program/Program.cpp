@@ -166,7 +166,11 @@ void Program::TakePictures(double step) {
     if (DrawsOnlyPictures()) {
         bool isNear =
             _nextShot < _options.Shots.size() && Time::Now + kBefore >= _options.Shots[_nextShot].Seconds;
-        _display->SetDrawing(isNear || _framesToPicture > 0);
+        // A page may lie over the last view that was drawn: a walk keeps that fresh.
+        constexpr double kViews = 4;  // a second
+        bool isView =
+            !_options.Walk.empty() && int(Time::Real * kViews) != int((Time::Real + step) * kViews);
+        _display->SetDrawing(isNear || isView || _framesToPicture > 0);
     }
     if (_framesToPicture > 0 && --_framesToPicture == 0) _display->SaveNextPicture(_askedPicture);
     if (_nextShot == _options.Shots.size() || Time::Now + step < _options.Shots[_nextShot].Seconds) return;
