@@ -153,6 +153,9 @@ bool Program::DrawsOnlyPictures() const {
     return _options.Offscreen && _options.Report.empty() && takesPictures;
 }
 
+void Program::Draw(double seconds) {
+    _drawsUntil = Time::Real + seconds;
+}
 void Program::TakePicture(std::string file) {
     constexpr int kBefore = 8;  // frames
     _askedPicture = std::move(file);
@@ -166,11 +169,7 @@ void Program::TakePictures(double step) {
     if (DrawsOnlyPictures()) {
         bool isNear =
             _nextShot < _options.Shots.size() && Time::Now + kBefore >= _options.Shots[_nextShot].Seconds;
-        // A page may lie over the last view that was drawn: a walk keeps that fresh.
-        constexpr double kViews = 4;  // a second
-        bool isView =
-            !_options.Walk.empty() && int(Time::Real * kViews) != int((Time::Real + step) * kViews);
-        _display->SetDrawing(isNear || isView || _framesToPicture > 0);
+        _display->SetDrawing(isNear || Time::Real < _drawsUntil || _framesToPicture > 0);
     }
     if (_framesToPicture > 0 && --_framesToPicture == 0) _display->SaveNextPicture(_askedPicture);
     if (_nextShot == _options.Shots.size() || Time::Now + step < _options.Shots[_nextShot].Seconds) return;

@@ -26,6 +26,7 @@ public:
     void LevelWon() { ++_report.LevelsWon; }
     void SceneReady() { _report.SceneReady(); }  // the first scene that can be played stands
     void TakePicture(std::string file);          // in a moment, when all that it needs was drawn
+    void Draw(double seconds);  // also where only pictures are wanted: something will lie over the last view
     // Where Preferences keep the player's progress: the report tells whether two runs led to the same.
     void SetProgressKey(std::string key) { _report.ProgressKey = std::move(key); }
 
@@ -47,6 +48,7 @@ private:
     size_t _nextShot = 0;
     std::string _askedPicture;
     int _framesToPicture = 0;
+    double _drawsUntil = 0;
     int _frameRate = 0;
     int _qualityLevel = 1;  // the last wish; the display begins with what fits the machine
 };
