@@ -4,7 +4,7 @@
 #include "game/ui/widgets/LayoutHelpers.h"
 
 DESCRIBE(UpgradeOrRiskDialog) {
-    FIELDS(Popup, DamageStateView, HealthStateView);
+    FIELDS(Popup, DamageStateView, HealthStateView, NoSuggestion);
     METHODS(EquipClick, RiskClick);
 }
 
@@ -14,6 +14,7 @@ void UpgradeOrRiskDialog::SetData(Context context) {
     bool isOffense = _side == Sides::Offense;
     DamageStateView.Root->SetActive(isOffense);
     HealthStateView.Root->SetActive(!isOffense);
+    if (NoSuggestion) NoSuggestion->SetActive(!_recommendation.HasRecommendation());
     ShowSide(isOffense ? DamageStateView : HealthStateView);
 }
 
