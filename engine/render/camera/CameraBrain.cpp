@@ -56,11 +56,18 @@ float CameraBrain::BlendTime(const VirtualCameraBase* from, const VirtualCameraB
     return DefaultBlendTime;
 }
 
+// Such as from somebody's face to behind his back in no time: a cut shows more than that.
+bool CameraBrain::IsDizzy(const VirtualCameraBase& next, float seconds) const {
+    constexpr float kFastest = 200;  // degrees a second
+    return Angle(_shown.Place.Rotation, next.Obj().Rotation()) > kFastest * seconds;
+}
+
 // A blend that is cut short goes on from the picture that it had reached.
 void CameraBrain::Begin(VirtualCameraBase& next) {
     _before = IsBlending() ? nullptr : _active.Get();
     _from = _shown;
     _duration = std::exchange(_hasShown, true) ? BlendTime(_active.Get(), &next) : 0;
+    if (IsDizzy(next, _duration)) _duration = 0;
     _elapsed = 0;
     _active = &next;
 }

@@ -30,6 +30,7 @@ public:
 
 private:
     void Begin(VirtualCameraBase& next);
+    bool IsDizzy(const VirtualCameraBase& next, float seconds) const;
     float BlendTime(const VirtualCameraBase* from, const VirtualCameraBase* to) const;
 
     Ref<Camera> _camera;

@@ -12,15 +12,6 @@ DESCRIBE(GiveBack) {
     METHODS(InvokeEvent);
 }
 
-// From a view of his face the way back would lead right through him: there the picture cuts.
-static float WayBack(const PlayerCameraController& own, float seconds) {
-    constexpr float kAgainst = 70;  // degrees
-    const Camera* camera = Camera::Main();
-    bool isAgainst =
-        camera && own.CameraTarget && Angle(camera->Obj().Forward(), own.CameraTarget->Forward()) > kAgainst;
-    return isAgainst ? 0 : seconds;
-}
-
 void GiveBack::InvokeEvent() {
     Ref<LevelManager> level = LevelManager::Instance();
     if (!level || level->State() != LevelManager::States::Run || !level->Player->IsAlive()) return;
@@ -34,11 +25,9 @@ void GiveBack::InvokeEvent() {
     HumanoidEquipController& equip = *soldier.EquipController;
     if (!equip.SelectedWeapon() && !equip.SwapAction && !equip.SelectLastWeapon())
         equip.ForceSelectWeapon(equip.FindSlotWithWeapon());
-    Ref<PlayerCameraController> own = level->GetPlayer()->PlayerCamera;
-    float wayBack = own ? WayBack(*own, CameraTime) : CameraTime;
     if (MainCameraSM::Instance)
-        MainCameraSM::Instance->ClearLayer(MainCameraSM::CameraGroups::Cinematic, wayBack);
-    if (own) own->SetCameraTarget(wayBack);
+        MainCameraSM::Instance->ClearLayer(MainCameraSM::CameraGroups::Cinematic, CameraTime);
+    if (Ref<PlayerCameraController> own = level->GetPlayer()->PlayerCamera) own->SetCameraTarget(CameraTime);
     if (level->LevelTimer) level->LevelTimer->GoOn();
     if (ToldEvent) ToldEvent->Call();
     GivenBackEvent.Invoke();
