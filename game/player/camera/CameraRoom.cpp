@@ -41,10 +41,11 @@ float CameraRoom::Free(Vec3 neck, Vec3 way) const {
     return wall ? std::max(wall->Distance - kBall / 2, 0.f) : kNoLimit;
 }
 
-// Now and after each step, while the camera swings to its goal. Only each so-manieth is looked at. What hides
-// him for a moment only goes by before the camera: to flinch at each post would be worse.
-CameraRoom::Rooms CameraRoom::FindRooms(Vec3 way, Vec3 goal, int stride) const {
-    constexpr int kMoment = 5;  // steps
+// Now and after each step, while the camera swings to its goal; roughly, for choosing one, each second step
+// will do. What hides him for a moment only goes by before the camera: to come nearer at each post would be
+// worse.
+CameraRoom::Rooms CameraRoom::FindRooms(Vec3 way, Vec3 goal, bool roughly) const {
+    const int stride = roughly ? 2 : 1, moment = roughly ? 0 : 5;  // steps
     Rooms rooms;
     int hidden = 0;
     bool isHidden = false;
@@ -58,10 +59,10 @@ CameraRoom::Rooms CameraRoom::FindRooms(Vec3 way, Vec3 goal, int stride) const {
         } else {
             room = rooms[size_t(i - 1)];
         }
-        if (!isHidden && hidden < kMoment) std::fill_n(&room - hidden, hidden, kNoLimit);
+        if (!isHidden && hidden < moment) std::fill_n(&room - hidden, hidden, kNoLimit);
         hidden = isHidden ? hidden + 1 : 0;
     }
-    if (hidden < kMoment) std::fill_n(rooms.end() - hidden, hidden, kNoLimit);
+    if (hidden < moment) std::fill_n(rooms.end() - hidden, hidden, kNoLimit);
     return rooms;
 }
 
@@ -73,7 +74,7 @@ Vec3 CameraRoom::Swung(Vec3 offset, float swing) const {
 
 float CameraRoom::Blocked(Vec3 way, Vec3 goal) const {
     float blocked = 0, far = Length(goal);
-    for (float room : FindRooms(way, goal, 2)) blocked += 1 - std::min(room / far, 1.f);
+    for (float room : FindRooms(way, goal, true)) blocked += 1 - std::min(room / far, 1.f);
     return blocked / kSteps;
 }
 
@@ -114,7 +115,7 @@ float CameraRoom::FindSwing(Vec3 way, Vec3 offset) {
 // One that will come between them brings the camera in, in time; one that is there, at once.
 float CameraRoom::StepIn(Vec3 way) {
     float far = Length(way), before = std::min(_room, far), soon = kNoLimit;
-    Rooms rooms = FindRooms(way, _goal, 1);
+    Rooms rooms = FindRooms(way, _goal, false);
     for (int i = 1; i < kSteps; ++i) soon = std::min(soon, rooms[size_t(i)] + kWayIn * kStep * float(i - 1));
     _room = std::min(before + kWayOut * Time::Delta, far);
     if (soon < _room) _room = std::max(soon, before - kWayIn * Time::Delta);

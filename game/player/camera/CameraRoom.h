@@ -25,7 +25,7 @@ private:
     QueryFilter Walls() const { return {.Layers = _walls, .Triggers = false}; }
     bool IsInWall(Vec3 eye, float radius) const;
     float Free(Vec3 neck, Vec3 way) const;
-    Rooms FindRooms(Vec3 way, Vec3 goal, int stride) const;
+    Rooms FindRooms(Vec3 way, Vec3 goal, bool roughly) const;
     float Blocked(Vec3 way, Vec3 goal) const;
     float Backward(Vec3 goal) const;
     Vec3 Swung(Vec3 offset, float swing) const;
