@@ -107,6 +107,7 @@ void AudioVoices::CollectHeard(Vec3 ears) {
         const AudioMixer* mixer = MixerOf(*source);
         Vec3 position = source->Obj().Position();
         float loudness = source->Volume * (mixer ? mixer->Volume : 1);
+        if (mixer && mixer->IsSilent) loudness = 0;
         if (!source->Flat) loudness *= ShareAt(Length(position - ears), *source);
         for (Voice& voice : source->_voices) {
             float gain = voice.Volume * loudness;
