@@ -139,7 +139,7 @@ void MeshBatches::Collect(const std::vector<DrawItem>& items, const mat4& clip, 
                                                 : Steps::Special;
         if (shadow) depth = float(mesh.Number);
         else if (step == Steps::Transparent) depth = -depth;  // from far to near
-        _order.push_back({step, isBent, depth, &item, &mesh});
+        _order.push_back({step, isBent, depth, &item, &mesh, centre, radius});
     }
     std::sort(_order.begin(), _order.end(), [](const Entry& a, const Entry& b) {
         return std::tie(a.Step, a.Key, a.Mesh->Number, a.Item) <
@@ -154,8 +154,12 @@ void MeshBatches::Append(const Entry& entry, List& batches) {
     const Batch* last = batches.empty() ? nullptr : &batches.back();
     if (!last || last->Mesh != entry.Mesh || last->Look != look || last->Step != entry.Step ||
         last->IsBent != entry.IsBent)
-        batches.push_back({entry.Step, entry.IsBent, entry.Mesh, look, int(_instances.size()), 0});
-    ++batches.back().Count;
+        batches.push_back({entry.Step, entry.IsBent, entry.Mesh, look, int(_instances.size()), 0,
+                           entry.Centre, entry.Centre});
+    Batch& batch = batches.back();
+    ++batch.Count;
+    batch.Low = glm::min(batch.Low, entry.Centre - entry.Radius);
+    batch.High = glm::max(batch.High, entry.Centre + entry.Radius);
     Instance& instance = _instances.emplace_back();
     SetRows(entry.Item->Place, instance.Row);
     instance.Tint = Convert(entry.Item->Tint);
@@ -197,11 +201,30 @@ void MeshBatches::SetLook(const Surface& look, GlProgram& program) {
 }
 
 void MeshBatches::Draw(const List& batches, Steps step, Programs& programs) {
+    Draw(batches, step, programs, programs, {});
+}
+
+// Their numbers, counted from one, in four bits each.
+static GLuint LampsNear(vec3 low, vec3 high, const std::vector<vec4>& lamps) {
+    GLuint numbers = 0;
+    for (size_t i = 0; i < lamps.size(); ++i) {
+        vec3 place(lamps[i]);
+        if (glm::distance(place, glm::clamp(place, low, high)) < lamps[i].w)
+            numbers = numbers << 4 | GLuint(i + 1);
+    }
+    return numbers;
+}
+
+void MeshBatches::Draw(const List& batches, Steps step, Programs& lit, Programs& dark,
+                       const std::vector<vec4>& lamps) {
     GlProgram* used = nullptr;
     for (const Batch& batch : batches) {
         if (batch.Step != step) continue;
+        GLuint near = LampsNear(batch.Low, batch.High, lamps);
+        Programs& programs = near ? lit : dark;
         GlProgram& program = batch.IsBent ? programs.Bent : programs.Rigid;
         if (std::exchange(used, &program) != &program) program.Use();
+        glUniform1ui(program.Uniform("uLamps"), near);
         if (batch.Look) SetLook(*batch.Look, program);
         glBindVertexArray(batch.Mesh->Vao);
         glBindBuffer(GL_ARRAY_BUFFER, _instanceBuffer);

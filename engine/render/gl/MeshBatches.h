@@ -35,6 +35,7 @@ private:
         const GpuMesh* Mesh;
         const Surface* Look;  // of those that are not plain
         int First, Count;
+        glm::vec3 Low, High;  // a box around all of them
     };
 
 public:
@@ -51,6 +52,8 @@ public:
     void Collect(const std::vector<DrawItem>&, const glm::mat4& clip, float pixel, Choices, List& to);
     void Upload(const std::vector<Affine>& bones);  // after the last list
     void Draw(const List&, Steps, Programs&);
+    // Programs for what lamps shine on, and for the rest. A lamp: its place and range.
+    void Draw(const List&, Steps, Programs& lit, Programs& dark, const std::vector<glm::vec4>& lamps);
 
 private:
     struct Instance {
@@ -62,6 +65,8 @@ private:
         float Key;
         const DrawItem* Item;
         const GpuMesh* Mesh;
+        glm::vec3 Centre;
+        float Radius;
     };
     // Simpler forms of a mesh; a worker makes them once it is seen.
     struct Details {
