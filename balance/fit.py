@@ -64,10 +64,10 @@ def tell_damage():
 
 def listen(player):
     for line in player.stdout:
+        sys.stderr.write(line)
         found = re.match(r'(\d+),(.+),([01]),([\d.]+),[\d.]+,([\d.]+),', line)
         if not found:
             continue
-        sys.stderr.write(line)
         seed, name, won, seconds, part = found.groups()
         if float(seconds) >= ENDLESS:
             print('%s does not end, with seed %s' % (name, seed), flush=True)

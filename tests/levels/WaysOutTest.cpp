@@ -156,4 +156,19 @@ TEST_F(WaysOutTest, AKilledProgramKeepsTheGame) {
     ExpectPlayedLevel("2 Market");
 }
 
+TEST_F(WaysOutTest, WhoClosesTheGameOnTheWinScreenHasWonAndIsPaidOnce) {
+    auto begin = [&] {
+        Start("player");
+        EXPECT_TRUE(Until(20, [] { return Scenes::ActiveName() == "MainMenu"; }));
+        EXPECT_EQ(LocationsService::GetGlobalLevelIndex(), 2);
+        return The<AppDataStorage>::Instance->Data().Wallet.Get("money");
+    };
+    int before = The<AppDataStorage>::Instance->Data().Wallet.Get("money");
+    Level().LevelEnd(true);
+    ASSERT_TRUE(Until(20, [] { return AutoPlayerInput::Exists("win_screen_claim"); }));
+    int paid = begin();
+    EXPECT_GT(paid, before);
+    EXPECT_EQ(begin(), paid);
+}
+
 }  // namespace

@@ -6,6 +6,7 @@
 #include "engine/input/Input.h"
 #include "engine/ui/Ui.h"
 #include "engine/ui/UiRect.h"
+#include "platform/Device.h"
 #include "platform/ServiceScript.h"
 
 static constexpr int kFinger = 2;  // the fight takes the two before
@@ -30,13 +31,13 @@ void Whims::Act() {
         return;
     }
     if (Time::Real < _next) return;
-    _next = Time::Real + Between(0, 1);
+    _next = Time::Real + (Chance(0.2) ? 0 : Between(0, 1));
     double whim = Between(0, 1);
     if (whim < 0.75) PressSomething();
     else if (whim < 0.82) TapSomewhere();
     else if (whim < 0.9) Swipe();
     else if (whim < 0.96) TypeSomething();
-    else if (whim < 0.98) AnswerForServices();
+    else if (whim < 0.98) ChangeSurroundings();
     else PutAside();
 }
 
@@ -72,8 +73,14 @@ void Whims::PressSomething() {
         Chance(0.5) ? controls.front() : *std::ranges::min_element(controls, {}, presses);
     ++_presses[control->Obj().Path()];
     Note(control->Obj().Path());
-    Vec2 middle = control->Obj().GetComponent<UiRect>()->ScreenBox().Centre();
-    Hold(middle, middle, Chance(0.8) ? 0 : Between(0.1, 1.5));
+    auto middle = [](const Ref<Control>& it) {
+        return it->Obj().GetComponent<UiRect>()->ScreenBox().Centre();
+    };
+    Hold(middle(control), middle(control), Chance(0.8) ? 0 : Between(0.1, 1.5));
+    if (!Chance(0.2)) return;
+    Note("and at once " + controls.back()->Obj().Path());
+    Input::FingerDown(kFinger + 1, middle(controls.back()));
+    Input::FingerUp(kFinger + 1, middle(controls.back()));
 }
 
 void Whims::TapSomewhere() {
@@ -107,12 +114,24 @@ void Whims::PutAside() {
     World::SetFocused(true);
 }
 
-void Whims::AnswerForServices() {
+// Outside services refuse something, the network goes or comes, or the window gets another shape.
+void Whims::ChangeSurroundings() {
     static constexpr std::pair<const char*, const char*> kAnswers[] = {{"ads.show", "skip"},
                                                                        {"ads.show", "fail"},
                                                                        {"ads.load", "fail"},
                                                                        {"store.buy", "cancel"},
                                                                        {"store.buy", "fail"}};
+    static constexpr Vec2 kShapes[] = {{1280, 720}, {2400, 1080}, {1024, 768}, {800, 600}};
+    if (Chance(0.3)) {
+        Vec2 shape = AnyOf(kShapes);
+        Note(Format("the window has {0} x {1}", shape.x, shape.y));
+        return Ui::SetScreen(shape, 160);
+    }
+    if (Chance(0.3)) {
+        using enum platform::Reachability;
+        platform::Device::Get().Network = Chance(0.5) ? NotReachable : ReachableViaLocalAreaNetwork;
+        return Note("the network changes");
+    }
     auto [question, answer] = AnyOf(kAnswers);
     Note(Format("{0} {1}", question, answer));
     platform::ServiceScript::Add(question, answer);

@@ -25,7 +25,7 @@ private:
     void Swipe();
     void TypeSomething();
     void PutAside();
-    void AnswerForServices();
+    void ChangeSurroundings();
     void Hold(Vec2 from, Vec2 to, double seconds);
     void Note(std::string what);
     template <class List>

@@ -106,6 +106,9 @@ void LevelManager::Leave() {
 void LevelManager::TryApplyCompleteLevel() {
     Ref<MissionSO> mission = MissionController::Selected;
     if (!mission) return LogInfo(*this, "Mission not selected");
+    ApplyCompleteLevel(mission);
+}
+void LevelManager::ApplyCompleteLevel(const Ref<MissionSO>& mission) {
     int wonLevel = LocationsService::GetGlobalLevelIndex();
     LocationsService::CompleteAndNextLevel(mission);
     LocationsService::IncrementGlobalLevelIndex();

@@ -6,6 +6,7 @@ class CanvasGroupFader;
 class EventSO;
 class Humanoid;
 class LevelInfoSO;
+class MissionSO;
 class PlayerHumanoid;
 class SceneLoaderController;
 class Stopwatch;
@@ -50,6 +51,7 @@ public:
     void ExitToMenu() { LoadLevel(MenuSceneName); }
     void Leave();
     void TryApplyCompleteLevel();  // the campaign goes on
+    static void ApplyCompleteLevel(const Ref<MissionSO>&);
     void LoadNextToMenu();
     void LoadNext();
 
