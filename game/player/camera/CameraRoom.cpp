@@ -6,9 +6,9 @@
 #include "game/player/camera/CoverFade.h"
 
 static constexpr float kBall = 0.2f, kEye = 0.08f,
-                       kRay = 0.01f;             // metres: what it keeps from walls, at least
-static constexpr float kWayOut = 5, kWayIn = 8;  // metres a second
-static constexpr float kSwingTime = 1.1f;        // seconds, until it is there
+                       kRay = 0.01f;                          // metres: what it keeps from walls, at least
+static constexpr float kWayOut = 5, kWayIn = 8, kHurry = 15;  // metres a second
+static constexpr float kSwingTime = 1.1f;                     // seconds, until it is there
 
 static Quat Turn(float degrees) {
     return Euler({0, degrees, 0});
@@ -118,10 +118,10 @@ float CameraRoom::StepIn(Vec3 way) {
     Rooms rooms = FindRooms(way, _goal, false);
     for (int i = 1; i < kSteps; ++i) soon = std::min(soon, rooms[size_t(i)] + kWayIn * kStep * float(i - 1));
     _room = std::min(before + kWayOut * Time::Delta, far);
-    if (soon < _room) _room = std::max(soon, before - kWayIn * Time::Delta);
+    if (soon < _room) _room = std::max(soon, before - kHurry * Time::Delta);
     if (rooms[0] >= _room) return _room;
     bool onlyTouches = !IsInWall(_necks[0] + way * (_room / far), kEye) &&
                        !CoverFade::FindWall(_necks[0], kRay, way * (_room / far), Walls());
-    float sooner = onlyTouches ? std::max(rooms[0], before - kWayIn * Time::Delta) : rooms[0];
+    float sooner = onlyTouches ? std::max(rooms[0], before - kHurry * Time::Delta) : rooms[0];
     return _room = std::min(_room, sooner);
 }

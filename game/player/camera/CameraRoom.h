@@ -22,7 +22,8 @@ private:
     static constexpr float kStep = 0.1f;  // seconds
     using Rooms = std::array<float, kSteps>;
 
-    QueryFilter Walls() const { return {.Layers = _walls, .Triggers = false}; }
+    // A magazine that he drops, or a guard who passes, is none.
+    QueryFilter Walls() const { return {.Layers = _walls, .Triggers = false, .Bodies = false}; }
     bool IsInWall(Vec3 eye, float radius) const;
     float Free(Vec3 neck, Vec3 way) const;
     Rooms FindRooms(Vec3 way, Vec3 goal, bool roughly) const;
