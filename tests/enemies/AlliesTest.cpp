@@ -66,4 +66,18 @@ TEST_F(AlliesTest, HeLeavesForGood) {
     EXPECT_FALSE(Ally());
 }
 
+// Who can't die in them would burn for ever.
+TEST_F(AlliesTest, FlamesDontStopHim) {
+    PlaceFriends();
+    Reach("First");
+    ASSERT_TRUE(Ally());
+    HumanoidBotHealth& health = *Ally()->Target->HealthController;
+    for (int i = 0; i < 20; ++i) {
+        health.OnDamage({.Type = DamageTypes::Fire, .Value = 1, .Phase = DamagePhase::Contact});
+        Step(0.1);
+    }
+    EXPECT_LT(health.Health, health.MaxHealth);
+    EXPECT_TRUE(StepUntil([&] { return Ally()->Target->Controlled->Cover()->InCover(); }, 12));
+}
+
 }  // namespace
