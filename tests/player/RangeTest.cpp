@@ -144,6 +144,17 @@ TEST_F(PlayedRangeTest, TheNearestEnemyIsAimedAtUntilHeFiresAtOne) {
     Input::Key("Space", false);
 }
 
+TEST_F(PlayedRangeTest, WhoFellToOthersIsMarkedNoMore) {
+    FramesUntil([&] { return Time::Now > 6; }, 500);
+    Ref<SelectableAttackTarget> marked = At<PlayerTargetSelector>("Hud/Controls").SelectedSelectableTarget;
+    ASSERT_TRUE(marked);
+    AttackTargets::ForEach([](AttackTarget& target) {
+        if (target.Tag != 0) target.DisableTarget();
+    });
+    Frames(2);
+    EXPECT_FALSE(marked->IsSelected);
+}
+
 TEST_F(PlayedRangeTest, AnEmptyWeaponIsLoadedOrChanged) {
     FramesUntil([&] { return Time::Now > 5; }, 400);
     auto& player = At<Humanoid>("Player");

@@ -31,12 +31,12 @@ void PlayerTargetSelector::DeselectCurrentTarget() {
     SelectedSelectableTarget = nullptr;
 }
 
+void PlayerTargetSelector::ForgetFallen() {
+    if (SelectedTarget && !SelectedTarget->IsActive()) DeselectCurrentTarget();
+}
+
 void PlayerTargetSelector::AutoAimingUpdate() {
-    if (_targetSelectedFromUser && SelectedTarget) {
-        if (SelectedTarget->IsActive()) return;
-        DeselectCurrentTarget();
-    }
-    SelectNearTarget();
+    if (!_targetSelectedFromUser || !SelectedTarget) SelectNearTarget();
 }
 
 void PlayerTargetSelector::SelectNearTarget() {

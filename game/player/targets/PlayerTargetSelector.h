@@ -22,6 +22,7 @@ public:
     bool IsLocked() const { return SelectedSelectableTarget && SelectedSelectableTarget->AimLock; }
     bool AutoAiming() const { return SelectedSelectableTarget && SelectedSelectableTarget->AutoAiming; }
 
+    void ForgetFallen();  // else their bodies would stay marked
     void AutoAimingUpdate();
     void SelectTargetAtCrosshair();
     void UserLockTarget() { _targetSelectedFromUser = true; }  // the one that is chosen stays so

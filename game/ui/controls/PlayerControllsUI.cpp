@@ -238,6 +238,7 @@ void PlayerControllsUI::KeepCrosshairInZone() {
 
 void PlayerControllsUI::UpdateTarget(bool isReady) {
     bool isLocked = TargetSelector->IsLocked();
+    if (!isLocked) TargetSelector->ForgetFallen();
     if (_aimInput && !isLocked) return TargetSelector->SelectTargetAtCrosshair();
     if (!isReady) return;
     if (!isLocked) TargetSelector->AutoAimingUpdate();
