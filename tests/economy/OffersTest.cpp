@@ -124,6 +124,16 @@ TEST_F(OffersTest, ADialogThatClosesWithoutAnAnswerFreesTheScreen) {
     }
 }
 
+// The club's offer outlives the menu.
+TEST_F(OffersTest, WhoLeavesTheMenuBeforeTheClubAnswersCanAskAgain) {
+    for (double patience : {0., 0.5, 0.5}) {
+        Open("+ Card\n  VipClubOfferCaller\n");
+        At<VipClubOfferCaller>("Card").Call();
+        Step(patience);
+        EXPECT_EQ(bool(World::Find<VipClubOfferDialog>()), patience > 0);
+    }
+}
+
 // A caller asks when the menu opens; what the player answers frees the screen for the next offer.
 TEST_F(OffersTest, OffersComeAtTheirLevelsOneAfterTheOther) {
     const char* menu = "+ Offers < store/offers\n";

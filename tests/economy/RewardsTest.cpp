@@ -194,4 +194,17 @@ TEST_F(RewardSequenceTest, RewardsComeAfterPausesAndTheRowStartsAgain) {
     EXPECT_FALSE(row.IsTakeTimeout());
 }
 
+TEST_F(RewardSequenceTest, ANewRowIsAnnouncedBeforeItsPageIsOpened) {
+    auto& row = GameTest::At<RewardSequenceHandler>("Row");
+    Frame(0);
+    for (int i = 0; i < 2; ++i) row.TakeNext();
+    row.SetEnabled(false);
+    Badge();
+    for (auto [seconds, badge] : {std::pair{86399, ""}, {86400, "new"}, {86401, ""}}) {
+        At(seconds);
+        Frame(0);
+        EXPECT_EQ(Badge(), badge) << seconds;
+    }
+}
+
 }  // namespace

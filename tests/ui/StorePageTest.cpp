@@ -1,5 +1,6 @@
 // The store's page: what it sells for gold and videos reaches the player, once.
 #include "engine/ui/Ui.h"
+#include "game/core/news/AppNotifications.h"
 #include "game/economy/owned/PlayerEquipment.h"
 #include "game/economy/purchases/PurchasesManager.h"
 #include "game/economy/store/IAPPriceTagView.h"
@@ -13,6 +14,8 @@
 #include "tests/StartedGame.h"
 
 namespace {
+
+using Zemko::PurchasesSystem::IAP::IAPButtonView;
 
 class StorePageTest : public StartedGameTest {
 protected:
@@ -49,6 +52,9 @@ TEST_F(StorePageTest, ABundleCostsItsPriceAndAThingIsSoldOnce) {
     Step(0.1);
     EXPECT_FALSE(World::FindObject("Screens/Store/List/Rows/OnceShelf/season_card_gold") ||
                  World::FindObject("Screens/Store/List/Rows/OnceShelf/season_1"));
+    auto& pay = *Place("+ Pay < ui/store/pay\n  ~ :IAPButtonView ProductData=store/season_1")
+                     .GetComponent<IAPButtonView>();
+    EXPECT_TRUE(pay.PurchasedState->ActiveSelf()) << "not for real money either";
     EXPECT_EQ(Faults(), std::vector<std::string>());
 }
 
@@ -88,6 +94,21 @@ TEST_F(StorePageTest, VideosGiveSuppliesAndTheRowOfTheDay) {
     EXPECT_EQ(row.Items[2]->State, RewardSequenceItemView::States::Normal);
     EXPECT_FALSE(row.ControllsRoot->ActiveSelf());  // three minutes of rest
     EXPECT_EQ(Faults(), std::vector<std::string>());
+}
+
+TEST_F(StorePageTest, TheTabsDotGoesOutOnceTheRowIsSeenOrTaken) {
+    auto isLit = [] { return AppNotifications::Instance->IsActive("store"); };
+    Place("+ Row\n  Watchdog_RewardSequence Config=store/daily_row");
+    Step(0.1);
+    EXPECT_TRUE(isLit());
+    SceneObject& page = At<VipStoreScreen>("Screens/Store").Obj();
+    page.SetActive(false);
+    page.SetActive(true);
+    Step(0.1);
+    EXPECT_FALSE(isLit());
+    AppNotifications::Instance->Show("store/daily_row");  // the next one, while he looks
+    Tile<VipStoreSequenceView>("Row").OnVideoComplete();
+    EXPECT_FALSE(isLit());
 }
 
 TEST_F(StorePageTest, TheWayToMoreGoldLeadsToItsShelf) {

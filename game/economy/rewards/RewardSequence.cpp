@@ -103,9 +103,11 @@ std::string RewardSequenceHandler::GetResetTimeleftString() const {
 void Watchdog_RewardSequence::OnFrame() {
     const RewardSequenceConfig& config = Config->Data;
     const RewardSequenceData& data = *RewardSequence::GetDataOrDefault(config.SequenceKey);
-    if (RewardSequence::IsSequenceComplete(data, config.ItemsCount) ||
-        RewardSequence::IsTakeTimeout(data, TimeManager::TimeUtc(), config.TakeTimeout))
-        return;
+    int64_t now = TimeManager::TimeUtc();
+    bool isOver = RewardSequence::IsNeedReset(data, now, config.ResetEveryHours);  // a new row lies ready
+    bool isNothingReady = RewardSequence::IsSequenceComplete(data, config.ItemsCount) ||
+                          RewardSequence::IsTakeTimeout(data, now, config.TakeTimeout);
+    if (isNothingReady && !isOver) return;
     const std::string shown = "Watchdog_" + config.NotifyKey + "_ShowedInSession";
     const std::string notified = "Watchdog_" + config.NotifyKey + "_LastNotifiedTakeTime";
     bool isNewTake = data.LastTakeTime >= 0 &&

@@ -1,5 +1,8 @@
 #include "game/economy/store/IAPButtonView.h"
 
+#include "game/core/Services.h"
+#include "game/economy/purchases/PurchasesManager.h"
+
 namespace Zemko::PurchasesSystem::IAP {
 
 DESCRIBE(IAPButtonView) {
@@ -12,6 +15,13 @@ bool IAPButtonView::IsPurchased(const platform::StoreProduct& product) {
     using platform::ProductKind;
     if (!product.HasReceipt || product.Definition.Kind == ProductKind::Consumable) return false;
     return product.Definition.Kind == ProductKind::NonConsumable || product.IsSubscriptionActive;
+}
+
+// What the player got for gold is not sold to him for real money.
+static bool IsHisAlready(const platform::StoreProduct& product) {
+    auto purchases = The<PurchasesManager>::Instance;
+    return product.Definition.Kind == platform::ProductKind::NonConsumable && purchases &&
+           purchases->IsPurchased(product.Definition.Id);
 }
 
 // ---- Looks
@@ -30,7 +40,8 @@ void IAPButtonView::UpdateView() {
         LogError(*this, "Product not found by ProductData ({0})", ProductData->ID);
         return SetWaitState();
     }
-    IsPurchased(*product) ? SetPruchasedState(*product) : SetNormalState(*product);
+    bool isOwned = IsPurchased(*product) || IsHisAlready(*product);
+    isOwned ? SetPruchasedState(*product) : SetNormalState(*product);
 }
 
 void IAPButtonView::SetState(const Ref<SceneObject>& state) {

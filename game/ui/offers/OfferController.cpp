@@ -21,8 +21,14 @@ DESCRIBE(OfferController_VideoReward) {
 }
 
 // ---- A turn on the screen
+// A menu that the player has left took its queue along.
+bool OfferController::IsStillAsked() const {
+    auto isThis = [&](const Ref<IAttentionRequest>& request) { return request.Get() == this; };
+    return IsShowCalled &&
+           (IsShowed() || std::ranges::any_of(AttentionController::GetQueueSnapshot(), isThis));
+}
 void OfferController::ShowOffer() {
-    if (IsShowCalled || !AttentionController::IsExists()) return;
+    if (!AttentionController::IsExists() || IsStillAsked()) return;
     IsShowCalled = true;
     AttentionController::Register(this);
 }

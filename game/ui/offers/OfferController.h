@@ -41,6 +41,7 @@ protected:
     Ref<SpecialOfferDialog> _offerInstance;  // while it is open
 
 private:
+    bool IsStillAsked() const;
     void OnBuilt(const Ref<DialogPopup>&);
     void OnResult(Response);
     void OnHidden();

@@ -36,13 +36,20 @@ void ShopPage::Clear() {
 
 Ref<ShopItemView> ShopPage::CreateItemView(ItemDataSO& item) {
     int rarity = int(item.ShopData.RarityType);
-    if (ItemTemplates.empty() || rarity < 0) {
+    Ref<Prefab> tile = item.ShopData.CustomShopView;
+    if (!tile && !ItemTemplates.empty() && rarity >= 0)
+        tile = ItemTemplates[std::min(size_t(rarity), ItemTemplates.size() - 1)];
+    if (!tile) {
         LogError(*this, "there is no tile for {0}", item.Key);
         return {};
     }
-    const Ref<Prefab>& own = item.ShopData.CustomShopView;
-    const Ref<Prefab>& tile = own ? own : ItemTemplates[std::min(size_t(rarity), ItemTemplates.size() - 1)];
-    return tile->Instantiate(&ContentRoot->Obj()).GetComponent<ShopItemView>();
+    SceneObject& made = tile->Instantiate(&ContentRoot->Obj());
+    auto view = made.GetComponent<ShopItemView>();
+    if (!view) {
+        LogError(*this, "the tile of {0} has no ShopItemView", item.Key);
+        RemoveEntry(made);
+    }
+    return view;
 }
 
 void ShopPage::RefreshView() {
