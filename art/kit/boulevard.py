@@ -3,38 +3,41 @@ import math
 import random
 
 from piece import Piece, box
-from shapes import Mesh, V, rod, tube
+from shapes import Mesh, V, euler, rod, tube
 
 
 def promenade():
-    """Eight metres of mosaic, fourteen wide: waves of stone in three colours."""
+    """Twenty-four metres of mosaic, fourteen wide: waves of stone in three colours."""
     p = Piece('promenade', .2, .85)
     p.notes['shadow'] = False
-    rows, half = 8, 7.
+    rows, half = 24, 7.
 
     def wave(x, k):
-        return -4 + k + .5 * math.sin(x * math.tau / 7)
+        return -12 + k + .5 * math.sin(x * math.tau / 7)
 
     for k in range(rows):
-        colour = ('lime', 'teal', 'lime', 'ochre', 'lime', 'teal', 'lime', 'stone_dark')[k]
-        for n in range(28):
-            a, b = (-half + half * 2 * m / 28 for m in (n, n + 1))
+        colour = ('lime', 'teal', 'lime', 'ochre', 'lime', 'teal', 'lime', 'stone_dark')[k % 8]
+        for n in range(20):
+            a, b = (-half + half * 2 * m / 20 for m in (n, n + 1))
             p.add(Mesh(10).add([V(a, .03, wave(a, k)), V(a, .03, wave(a, k + 1)), V(b, .03, wave(b, k + 1)), V(b, .03, wave(b, k))], [[0, 1, 2, 3]], colour))
     for s in (-1, 1):
-        p.add(box((s * (half + .15), .05, 0), (.3, .14, 8), 'stone'))
+        p.add(box((s * (half + .15), .05, 0), (.3, .14, 24), 'stone'))
     return p
 
 
-def plane_tree():
-    """Six metres of green in an iron ring."""
-    p = Piece('plane_tree', 1., .55, surface='wood')
+def plane_trees():
+    """A row of four, each six metres of green in an iron ring, seven metres apart from z = 0 on."""
+    p = Piece('plane_trees', 1., .55, surface='wood')
     rng = random.Random(12)
-    p.add(tube([(0, 0, 0), (.05, 1.4, 0), (-.05, 3, .05)], [.22, .16, .13], ['rock_light', 'wood_light'], 7, (0, 0, 1)),
-          tube([(0, 0, 0), (0, .17, 0)], 1., 'slate_dark', 12, (0, 0, 1)), tube([(0, .05, 0), (0, .2, 0)], .8, 'dirt', 12, (0, 0, 1)))
-    for x, y, z, r in ((0, 4.2, 0, 1.6), (.9, 3.7, .5, 1.1), (-.9, 3.8, -.3, 1.2), (.2, 3.6, -1., 1.05), (-.2, 5.2, .2, 1.15), (-.3, 3.6, .9, 1.)):
-        p.add(tube([(x, y - r * .8, z), (x, y - r * .35, z), (x, y + r * .35, z), (x, y + r * .8, z)], [r * .5, r, r * .92, r * .36],
-                   [rng.choice(('leaf_dark', 'leaf')), 'leaf', rng.choice(('leaf_light', 'leaf'))], 8, (0, 0, 1), (True, True), 2, 20))
-    return p.solid((0, 1.5, 0), (.4, 3, .4))
+    for at in (0, 7, 14, 21):
+        tree = Mesh(20).join(tube([(0, 0, 0), (.05, 1.4, 0), (-.05, 3, .05)], [.22, .16, .13], ['rock_light', 'wood_light'], 7, (0, 0, 1)),
+                             tube([(0, 0, 0), (0, .17, 0)], 1., 'slate_dark', 12, (0, 0, 1)), tube([(0, .05, 0), (0, .2, 0)], .8, 'dirt', 12, (0, 0, 1)))
+        for x, y, z, r in ((0, 4.2, 0, 1.6), (.9, 3.7, .5, 1.1), (-.9, 3.8, -.3, 1.2), (.2, 3.6, -1., 1.05), (-.2, 5.2, .2, 1.15), (-.3, 3.6, .9, 1.)):
+            tree.join(tube([(x, y - r * .8, z), (x, y - r * .35, z), (x, y + r * .35, z), (x, y + r * .8, z)], [r * .5, r, r * .92, r * .36],
+                           [rng.choice(('leaf_dark', 'leaf')), 'leaf', rng.choice(('leaf_light', 'leaf'))], 8, (0, 0, 1), (True, True), 2, 20))
+        p.add(tree.turn(euler(0, at * 13, 0)).move(0, 0, at))
+        p.solid((0, 1.5, at), (.4, 3, .4))
+    return p
 
 
 def grand_fountain():
@@ -76,4 +79,4 @@ def glass_drop():
     return p
 
 
-ALL = (promenade, plane_tree, grand_fountain, glass_drop)
+ALL = (promenade, plane_trees, grand_fountain, glass_drop)
