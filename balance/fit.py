@@ -24,6 +24,7 @@ DAMAGE = Path('/tmp/fair-damage-%d' % os.getpid())
 NUMBERS = {name: number(scene) for _, scene, name, *_ in LEVELS}
 ENDLESS = 599  # seconds: the stand-in has given up, by a fault of the level, not of its numbers
 LEAST, MOST = .4, 2  # what one fit may make of the damage: where even that changes nothing, the level needs other guards
+LESSONS = 4  # first levels that keep their numbers: newcomers come there who have bought nothing yet
 STEEPNESS = 4  # how sharply a part of the damage parts those who win from those who lose
 
 tries = {name: [] for name in NUMBERS}
@@ -44,8 +45,8 @@ def chance(part, middle):
 
 def fit(name):
     """The part of today's damage at which as many tries are won as should be. Two made-up tries keep it near 1."""
-    if NUMBERS[name] == 1:
-        return 1  # a lesson, which everybody wins
+    if NUMBERS[name] <= LESSONS:
+        return 1
     share = goal(name)
     beside = math.log(share/(1 - share))/STEEPNESS
     known = tries[name] + [(.5*math.exp(beside), True), (2*math.exp(beside), False)]
