@@ -8,7 +8,7 @@
 namespace eng {
 
 static GlTarget MakeMaps(int size) {
-    GlTarget maps(size * 2, size, GlTarget::kDepth);
+    GlTarget maps(size * 2, size, GlTarget::kCoarseDepth);  // 5 mm are enough
     glBindTexture(GL_TEXTURE_2D, maps.Depth);
     glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, GL_LINEAR);
     glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MAG_FILTER, GL_LINEAR);
