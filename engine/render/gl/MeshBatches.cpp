@@ -100,11 +100,12 @@ static bool IsChosen(const DrawItem& item, MeshBatches::Choices choice) {
     return item.CastsShadow && item.IsStill == (choice == MeshBatches::Choices::StillCasters);
 }
 
-// Leaves out what lies outside and appends the rest near to far, so that hidden pixels are not shaded;
-// neighbours in that order with the same mesh share a draw. The ground and other huge things come last.
-// Shadows need no order: one draw a mesh.
+// Leaves out what lies outside and appends the rest near to far, so that hidden pixels are not shaded; those
+// about as far away with the same mesh share a draw. The ground and other huge things come last. Shadows need
+// no order: one draw a mesh.
 void MeshBatches::Collect(const std::vector<DrawItem>& items, const mat4& clip, float pixel, Choices choice,
                           List& batches) {
+    constexpr float kDistances = 1;  // between one and the double of it
     bool shadow = choice != Choices::Seen;
     mat4 rows = glm::transpose(clip);
     vec4 planes[] = {rows[3] + rows[0], rows[3] - rows[0], rows[3] + rows[1], rows[3] - rows[1],
@@ -129,9 +130,7 @@ void MeshBatches::Collect(const std::vector<DrawItem>& items, const mat4& clip, 
         float finest = pixel * (shadow ? 1 : std::max(depth - radius, 0.0f)) / std::max(scale, 1e-6f);
         const GpuMesh& mesh = Find(DetailFor(item.Mesh, finest, shadow));
         if (radius > 30) depth += 1000;
-        // The parts of people who stand about as far away share draws too.
         bool isBent = item.FirstBone >= 0;
-        if (isBent) depth = std::floor(depth / 5) * 5;
         Steps step = shadow                     ? Steps::Plain
                      : item.IsBackdrop          ? Steps::Backdrop
                      : !item.Look               ? Steps::Plain
@@ -139,6 +138,7 @@ void MeshBatches::Collect(const std::vector<DrawItem>& items, const mat4& clip, 
                                                 : Steps::Special;
         if (shadow) depth = float(mesh.Number);
         else if (step == Steps::Transparent) depth = -depth;  // from far to near
+        else depth = std::floor(std::log2(std::max(depth, 1.0f)) * kDistances);
         _order.push_back({step, isBent, depth, &item, &mesh, centre, radius});
     }
     std::sort(_order.begin(), _order.end(), [](const Entry& a, const Entry& b) {
