@@ -100,7 +100,7 @@ void ShadowMaps::Draw(MeshBatches& meshes) {
     if (_size <= 0) return;
     glDisable(GL_CULL_FACE);  // cloth and leaves have one layer
     glEnable(GL_POLYGON_OFFSET_FILL);
-    glPolygonOffset(1.2f, 2.0f);
+    glPolygonOffset(1.2f, 0.5f);
     for (int i : {0, 1}) {
         Layer& layer = _layers[i];
         int left = i * _size, right = left + _size;
