@@ -24,8 +24,8 @@ ShadowMaps::ShadowMaps(int size, MeshBatches::Programs fine, MeshBatches::Progra
     _still = MakeMaps(size);
 }
 
-// Squares around spheres, so that turning the camera changes no size. They move in steps of an eighth: until
-// the next one, what stands still needs no drawing, and no edge swims.
+// Squares around spheres, so that turning the camera changes no size, and a lens that narrows seldom does. They
+// move in steps of an eighth: until the next one, what stands still needs no drawing, and no edge swims.
 void ShadowMaps::Place(const GlEye& eye, const Light& light) {
     constexpr float kStep = 0.125f;
     Split = light.ShadowNear;
@@ -34,7 +34,7 @@ void ShadowMaps::Place(const GlEye& eye, const Light& light) {
     vec3 up = std::fabs(direction.y) > 0.999f ? vec3(0, 0, 1) : vec3(0, 1, 0);
     mat4 turn = glm::transpose(glm::lookAt(vec3(0), direction, up));
     vec2 lens(1 / eye.Projection[0][0], 1 / eye.Projection[1][1]);
-    float spread = glm::dot(lens, lens), depth = 150;
+    float spread = std::ceil(glm::dot(lens, lens) * 5) / 5, depth = 150;
     for (int i : {0, 1}) {
         float from = i == 0 ? 0 : light.ShadowNear * 0.5f, to = i == 0 ? light.ShadowNear : light.ShadowFar;
         float middle = std::min(to, (from + to) * 0.5f * (1 + spread));
@@ -79,13 +79,15 @@ void ShadowMaps::Prepare(const Frame& frame, const GlEye& eye, MeshBatches& mesh
     for (int i : {0, 1}) {
         Layer& layer = _layers[i];
         float pixel = 2 / (Map[i].x * float(_size));
-        layer.IsStale = still != layer.StillOnes || layer.Clip != layer.OldClip;
-        layer.IsDue = layer.IsStale || i == 0 || _frames % 4 == 0;  // far shadows may move less smoothly
+        // Far shadows may move less smoothly, and wait while the near ones are drawn anew.
+        bool mayWait = i == 1 && _layers[0].IsStale;
+        layer.IsStale = layer.Clip != layer.OldClip || (still != layer.StillOnes && !mayWait);
+        layer.IsDue = layer.IsStale || i == 0 || (_frames % 4 == 0 && !mayWait);
         if (layer.IsStale)
             meshes.Collect(frame.Items, layer.Clip, pixel, MeshBatches::Choices::StillCasters, layer.Still);
         if (layer.IsDue)
             meshes.Collect(frame.Items, layer.Clip, pixel, MeshBatches::Choices::MovingCasters, layer.Moving);
-        layer.StillOnes = still;
+        if (layer.IsStale) layer.StillOnes = still;
         layer.OldClip = layer.Clip;
     }
     ++_frames;
