@@ -105,7 +105,6 @@ static bool IsChosen(const DrawItem& item, MeshBatches::Choices choice) {
 // no order: one draw a mesh.
 void MeshBatches::Collect(const std::vector<DrawItem>& items, const mat4& clip, float pixel, Choices choice,
                           List& batches) {
-    constexpr float kDistances = 1;  // between one and the double of it
     bool shadow = choice != Choices::Seen;
     mat4 rows = glm::transpose(clip);
     vec4 planes[] = {rows[3] + rows[0], rows[3] - rows[0], rows[3] + rows[1], rows[3] - rows[1],
@@ -138,7 +137,7 @@ void MeshBatches::Collect(const std::vector<DrawItem>& items, const mat4& clip, 
                                                 : Steps::Special;
         if (shadow) depth = float(mesh.Number);
         else if (step == Steps::Transparent) depth = -depth;  // from far to near
-        else depth = std::floor(std::log2(std::max(depth, 1.0f)) * kDistances);
+        else depth = std::floor(std::log2(std::max(depth, 1.0f)));
         _order.push_back({step, isBent, depth, &item, &mesh, centre, radius});
     }
     std::sort(_order.begin(), _order.end(), [](const Entry& a, const Entry& b) {
