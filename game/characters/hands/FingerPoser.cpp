@@ -7,7 +7,7 @@ DESCRIBE(FingerBones) {
     METHODS(FillBlenderBonesL, FillBlenderBonesR);
 }
 DESCRIBE(FingerPose) {
-    FIELDS(Active, HandView);
+    FIELDS(Active, HandView, Data);
 }
 DESCRIBE(FingerPoser) {
     FIELDS(UsePosition, Weight, DefaultPose);
@@ -38,6 +38,7 @@ void FingerBones::Fill(char side) {
 
 void FingerPose::OnCreated() {
     if (HandView) World::Destroy(*HandView);
+    if (Data) Data->MakePose(*this);
 }
 
 // From the animated fingers, anew in each frame.
@@ -68,6 +69,14 @@ void FingerPoseDataSO::SetFromPose(const FingerPose& pose) {
             stored.push_back(bone ? FingerTransform{bone->LocalPosition(), bone->LocalRotation()}
                                   : FingerTransform{});
     }
+}
+void FingerPoseDataSO::MakePose(FingerPose& pose) const {
+    for (size_t group = 0; group < std::size(kTransforms); ++group) {
+        auto& bones = pose.*FingerBones::kGroups[group];
+        while (bones.size() < (this->*kTransforms[group]).size())
+            bones.push_back(&World::Create("finger", &pose.Obj()));
+    }
+    SetToPose(pose);
 }
 void FingerPoseDataSO::SetToPose(FingerPose& pose) const {
     for (size_t group = 0; group < std::size(kTransforms); ++group) {

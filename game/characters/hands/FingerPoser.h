@@ -19,12 +19,15 @@ private:
     void Fill(char side);
 };
 
+class FingerPoseDataSO;
+
 // On the point of a weapon that a hand holds, or on the character for its empty hands.
 class FingerPose : public FingerBones {
     COMPONENT(FingerPose, FingerBones)
 public:
     bool Active = true;
-    Ref<SceneObject> HandView;  // a hand to look at while the pose is made; it is no part of the game
+    Ref<SceneObject> HandView;   // a hand to look at while the pose is made; it is no part of the game
+    Ref<FingerPoseDataSO> Data;  // in place of bones: those that hold it are made
 
     void OnCreated() override;
 };
@@ -55,5 +58,6 @@ public:
 
     void SetFromPose(const FingerPose&);
     void SetToPose(FingerPose&) const;
+    void MakePose(FingerPose&) const;  // with bones for whatever it has none
 };
 RECORD(FingerPoseDataSO::FingerTransform, Position, Rotation)
