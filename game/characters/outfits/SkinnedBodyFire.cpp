@@ -1,8 +1,8 @@
 #include "game/characters/outfits/SkinnedBodyFire.h"
 
 DESCRIBE(SkinnedBodyFire) {
-    FIELDS(BurnEvent, BurnTickEvent, EndEvent);
-    METHODS(BurnStart, BurnStop);
+    FIELDS(BurnEvent, BurnTickEvent, EndEvent, HitTime);
+    METHODS(BurnStart, BurnStop, OnHit);
 }
 
 static constexpr float kTick = 0.1f, kNearlyOut = 0.5f;  // seconds
@@ -18,6 +18,10 @@ void SkinnedBodyFire::BurnStart(float seconds) {
     _isBurning = true;
     BurnEvent.Invoke();
     StartRoutine(_burnCor, Burn());
+}
+
+void SkinnedBodyFire::OnHit(DamageData hit) {
+    if (hit.Type == DamageTypes::Fire) BurnStart(HitTime);
 }
 
 void SkinnedBodyFire::BurnStop() {
