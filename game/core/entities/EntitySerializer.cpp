@@ -58,7 +58,7 @@ void EntitySerializer::ApplyStoredDataToLevel(const std::string& levelName) {
         std::string id = FromJson<Entity::BasicData>(record).value_or(Entity::BasicData{}).ID;
         auto found =
             std::find_if(entities.begin(), entities.end(), [&](auto& entity) { return entity->ID == id; });
-        if (found == entities.end()) continue;
+        if (id.empty() || found == entities.end()) continue;
         Ref<Entity> entity = *found;
         entities.erase(found);  // each takes one record at most
         entity->SetData(record);
