@@ -1,6 +1,8 @@
 // What a level pays beside its fixed reward.
 #include "game/core/events/GameEvents.h"
+#include "game/levels/manager/LevelManager.h"
 #include "game/levels/rewards/DynamicRewardModules.h"
+#include "game/weapons/damage/IDamageable.h"
 #include "tests/Support.h"
 
 namespace {
@@ -23,14 +25,25 @@ TEST_F(RewardModulesTest, KillsPayAlsoWhenTheLevelIsLost) {
     EXPECT_EQ(rewards->front().Purpose, "2 KILL");
 }
 
-TEST_F(RewardModulesTest, PrizesComeOnlyWithAWin) {
-    auto& prize = *Place(R"(
-        + Prize
-          DynamicRewardModule_Manual RewardItems=[{Reference=rewards/money Purpose=PRIZE Count=70}]
-    )")
-                       .GetComponent<DynamicRewardModule_Manual>();
-    EXPECT_FALSE(prize.TryGetRewards(false));
-    EXPECT_EQ(prize.TryGetRewards(true)->front().Count, 70);
+TEST_F(RewardModulesTest, ATollMetersCoinsComeOnlyWhenItIsBrokenAndTheLevelWon) {
+    auto coinsAfter = [&](float damage, bool isWon) {
+        Place(R"(
+            + Place
+              LevelManager
+              + Meter < props/toll_meter/toll_meter
+        )");
+        auto& level = At<LevelManager>("Place");
+        level.LevelStart();
+        At<IDamageable>("Place/Meter").OnDamage({.Type = "rifle_light", .Value = damage});
+        level.LevelEnd(isWon);
+        int coins = level.GetDynamicRewards().empty() ? 0 : level.GetDynamicRewards().front().Count;
+        World::Destroy(level.Obj());
+        Step(0.1);
+        return coins;
+    };
+    EXPECT_EQ(coinsAfter(10, true), 0);
+    EXPECT_EQ(coinsAfter(100, true), 15);
+    EXPECT_EQ(coinsAfter(100, false), 0);
 }
 
 }  // namespace

@@ -13,10 +13,13 @@ public:
     std::optional<std::vector<GameRewards::RewardData>> TryGetRewards(bool isWon) override;
 };
 
+// Gives them on a win once the scene has registered it: what the player finds on his way.
 class DynamicRewardModule_Manual : public Component, public IDynamicRewardModule {
     COMPONENT(DynamicRewardModule_Manual, Component)
 public:
     std::vector<GameRewards::RewardItem> RewardItems;
+
+    void Register();
 
     std::optional<std::vector<GameRewards::RewardData>> TryGetRewards(bool isWon) override;
 };

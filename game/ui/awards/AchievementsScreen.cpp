@@ -41,7 +41,6 @@ void AchievementProgressView::OnUpdate(Ref<Achievement> achievement) {
 
 void AchievementProgressView::OnSetData() {
     UpdateView();
-    if (IconView) IconView->Sprite = _achievement->OpenedIcon;
     for (const auto& view : _rewardViews)
         if (view) World::Destroy(view->Obj());
     _rewardViews.clear();
@@ -59,6 +58,7 @@ void AchievementProgressView::UpdateView() {
     if (ValueView) ValueView->SetText(Format("{0}/{1}", progress, needed));
     if (Progress) Progress->SetValue(needed > 0 ? float(progress) / float(needed) : 1);
     bool isOpen = _achievement->IsOpened(), canTake = AchievementsSystem::CanTakeRewardG(_achievement);
+    if (IconView) IconView->Sprite = isOpen ? _achievement->OpenedIcon : _achievement->ClosedIcon;
     ButtonReward->Obj().SetActive(canTake);
     RewardXBlock->Obj().SetActive(canTake && _achievement->CanX2);
     RewardTakenMark->SetActive(isOpen && !canTake);

@@ -16,7 +16,10 @@ DESCRIBE(CutPoint_WendingMachine) {
 }
 
 void CutPoint_WendingMachine::OnStarted() {
-    if (CapsuleItem) CapsuleItem->SetParent(CapsuleWendingPivot.Get());
+    if (!CapsuleItem) return;
+    CapsuleItem->SetParent(CapsuleWendingPivot.Get());
+    CapsuleItem->SetLocalPosition({});
+    CapsuleItem->SetLocalRotation({});
 }
 void CutPoint_WendingMachine::OnActorEnter() {
     if (!_isEnd) Begin(PlayIE());
