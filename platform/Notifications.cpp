@@ -3,6 +3,7 @@
 #include <map>
 #include <set>
 
+#include "engine/core/Clock.h"
 #include "engine/core/Describe.h"
 #include "platform/Later.h"
 #include "platform/ServiceRecord.h"
@@ -46,6 +47,10 @@ public:
             "notifications", "schedule",
             {std::to_string(id), channel, notification.Title, std::to_string(notification.FireTime)});
         _scheduled[id] = notification;
+        Later(double(notification.FireTime) - eng::Clock::Utc(), [this, id, time = notification.FireTime] {
+            auto due = _scheduled.find(id);
+            if (due != _scheduled.end() && due->second.FireTime == time && Received) Received(due->second);
+        });
     }
 
 private:

@@ -41,6 +41,7 @@ public:
     virtual void Cancel(int id) = 0;
     virtual void CancelAll() = 0;
     virtual void Send(int id, const std::string& channel, const ScheduledNotification&) = 0;
+    std::function<void(const ScheduledNotification&)> Received;  // one came while the game runs
 
     // Keeps them for this run and writes each into the record: a desktop wakes no closed program.
     static std::shared_ptr<INotificationCenter> MakeLocal();

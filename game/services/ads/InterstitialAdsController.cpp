@@ -89,12 +89,13 @@ void InterstitialAdsController::OnDestroyed() {
     IAPManager::PurchaseSuccessEvent.Remove(this, &InterstitialAdsController::OnIAP);
 }
 
-void InterstitialAdsController::SelectConfig(int64_t index) {
+void InterstitialAdsController::SelectConfig(int64_t remoteIndex) {
+    auto index = int32_t(remoteIndex);  // only its low half counts
     bool isKnown = index >= 0 && size_t(index) < Configs.size() && Configs[size_t(index)];
     if (isKnown) LogInfo("InterConfigIndex = {0}", index);
     else LogError("InterConfigIndex Error: {0} Set 0", index);
-    _interConfigIndex = isKnown ? int(index) : 0;
-    UpdateTimer();
+    _interConfigIndex = isKnown ? index : 0;
+    if (_inited) UpdateTimer();
 }
 
 // ---- Showing

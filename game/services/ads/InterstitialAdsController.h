@@ -29,7 +29,7 @@ public:
     bool IsAdAvailable(const std::string& placement) const;
     void SetCanLoad(bool canLoad);
     void SetNextShowTime();
-    void SelectConfig(int64_t index);  // as the remote configuration says
+    void SelectConfig(int64_t remoteIndex);  // as the remote configuration says
     std::string GetInfo() const;
     void PrintInfo() { LogInfo("{0}", GetInfo()); }
 

@@ -64,6 +64,9 @@ void PushNotificationsAndroid::Run() {
     _isRunning = true;
     if (!Center::Get().HasChannel(NotificationChannelId))
         Center::Get().RegisterChannel({NotificationChannelId, "Default Channel", "General notifications"});
+    Center::Get().Received = [](const platform::ScheduledNotification& notification) {
+        if (!notification.IntentData.empty()) LogInfo("Push: payload={0}", notification.IntentData);
+    };
 }
 void PushNotificationsAndroid::ClearAllNotifications() {
     Center::Get().CancelAll();

@@ -1,7 +1,7 @@
 #include "game/ui/store/StoreScreen.h"
 
 #include "engine/ui/Ui.h"
-#include "game/services/analytics/AnalyticsHub.h"
+#include "game/core/events/SimpleAnalyticsEvent.h"
 #include "sdk/analytics/areas/GameEventsAnalytics.h"
 
 DESCRIBE(VipStoreScreen) {
@@ -21,7 +21,7 @@ void StoreScreen::ShowTab(GamePurchases::CurrencyTypes currency) {
 
 void VipStoreScreen::Show() {
     VelloranSDK::Module::Analytics::CommonEvents::SendScreenShow("StoreShow");
-    AnalyticsHub::SendEvent_Orvento("iap_open_store", {});
+    SimpleAnalyticsEvent::SendEvent_Orvento("iap_open_store", {}, true);
 }
 
 void VipStoreScreen::ScrollToRectTransform(Ref<UiRect> target) {
