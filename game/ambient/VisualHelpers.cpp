@@ -11,7 +11,7 @@ DESCRIBE(FloatAnimator) {
 DESCRIBE(MeshAlphaFader) {
     FIELDS(IsEnabled, GetEnabledColorOnStart, GetRenderer, PropertyName, EnabledColor, DisableColor,
            TransitionTime);
-    METHODS(Enable, Disable);
+    METHODS(Enable, Disable, Apply);
 }
 DESCRIBE(TextureMover) {
     FIELDS(GetRenderer, MoveVelocity);
@@ -50,8 +50,13 @@ Routine FloatAnimator::Run() {
     EndEvent.Invoke(GetCurvedValue(1));
 }
 
+// What the material says; somebody may have faded the renderer already.
+static Colour MaterialValue(const MeshRenderer& renderer, std::string_view name) {
+    return renderer.Material ? renderer.Material->Get(name) : Material().Get(name);
+}
+
 void MeshAlphaFader::OnStarted() {
-    if (GetEnabledColorOnStart) EnabledColor = GetRenderer->Value(PropertyName);
+    if (GetEnabledColorOnStart) EnabledColor = MaterialValue(*GetRenderer, PropertyName);
     _power = IsEnabled ? 1 : 0;
     Apply(_power);
 }
@@ -67,7 +72,8 @@ void MeshAlphaFader::Apply(float power) {
 
 void TextureMover::OnFrame() {
     _offset += MoveVelocity * Time::Delta;
-    GetRenderer->Overrides.Set("_BaseMap_ST", Colour{1, 1, _offset.x, _offset.y});
+    Colour place = MaterialValue(*GetRenderer, "_BaseMap_ST");
+    GetRenderer->Overrides.Set("_BaseMap_ST", Colour{place.r, place.g, _offset.x, _offset.y});
 }
 
 void SimpleAnimationPlayer::Play() {

@@ -64,7 +64,7 @@ private:
     float _power = 0;
 };
 
-// Moves the picture on a surface.
+// Moves the picture on a surface; its size is what the material says.
 class TextureMover : public Component {
     COMPONENT(TextureMover, Component)
 public:

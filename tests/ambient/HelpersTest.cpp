@@ -112,4 +112,17 @@ TEST_F(HelpersTest, ALampBlinksAndAColourFades) {
     EXPECT_NEAR(alpha(), 0.25f, 0.05f) << "it turned round where it was";
 }
 
+TEST_F(HelpersTest, WavesMoveAndStayAsLarge) {
+    Place(R"(
+        + Sea
+          MeshRenderer Model=kit/covers/crate Material=effects/water/sea
+          TextureMover GetRenderer=this MoveVelocity=[0 0.5]
+    )");
+    const MeshRenderer& sea = At<MeshRenderer>("Sea");
+    Step(1);
+    Colour place = sea.Value("_BaseMap_ST");
+    EXPECT_EQ(place.r, sea.Material->Get("_BaseMap_ST").r);
+    EXPECT_NEAR(place.a, 0.5f, 0.02f);
+}
+
 }  // namespace
