@@ -1,7 +1,6 @@
 #include "game/core/components/BoundsHelpers.h"
 
 #include "engine/core/Text.h"
-#include "engine/render/Drawable.h"
 #include "engine/render/MeshData.h"
 
 DESCRIBE(ManualBounds) {
@@ -56,17 +55,32 @@ Bounds GOBoundsCalculator::Calculate(const SceneObject& object) {
     return all;
 }
 
+static Vec3 Corner(const Bounds& box, int corner) {
+    return {(corner & 1 ? box.High : box.Low).x, (corner & 2 ? box.High : box.Low).y,
+            (corner & 4 ? box.High : box.Low).z};
+}
+
 void ManualBounds::Calculate() {
     Sizes = {};
     bool isFirst = true;
     for (const Ref<MeshRenderer>& renderer : Obj().GetComponentsInChildren<MeshRenderer>()) {
         Bounds box = SeenBox(*renderer);
         for (int corner = 0; corner < 8; ++corner) {
-            Vec3 point = InversePoint(
-                Obj().World(), {(corner & 1 ? box.High : box.Low).x, (corner & 2 ? box.High : box.Low).y,
-                                (corner & 4 ? box.High : box.Low).z});
+            Vec3 point = InversePoint(Obj().World(), Corner(box, corner));
             if (std::exchange(isFirst, false)) Sizes = {point, point};
             Grow(Sizes, point);
         }
     }
+}
+
+void ManualBounds::Draw(Frame& frame) {
+    constexpr float kWidth = 0.006f;  // metres
+    constexpr Colour kColour{1, 0.76f, 0.2f, 1};
+    if (Sizes.Low == Sizes.High) return;
+    for (int corner = 0; corner < 8; ++corner)
+        for (int side : {1, 2, 4})  // to the corners that differ in one side
+            if (!(corner & side))
+                frame.Lines.push_back({Obj().World().Point(Corner(Sizes, corner)),
+                                       Obj().World().Point(Corner(Sizes, corner | side)), kWidth, kColour,
+                                       kColour, 0});
 }

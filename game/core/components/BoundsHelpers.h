@@ -1,6 +1,7 @@
 // Finds things below an object, and measures what is seen of them.
 #pragma once
 #include "engine/physics/Collider.h"
+#include "engine/render/Drawable.h"
 
 struct TransformExtensions {
     // The first below the parent that has the name, each child before what hangs on it.
@@ -12,11 +13,12 @@ struct GOBoundsCalculator {
     static Bounds Calculate(const SceneObject& object);
 };
 
-// Keeps the box around an object in its own space.
-class ManualBounds : public Component {
-    COMPONENT(ManualBounds, Component)
+// For developers: keeps the box around an object, in its own space, and draws its edges.
+class ManualBounds : public Drawable {
+    COMPONENT(ManualBounds, Drawable)
 public:
     Bounds Sizes;
 
     void Calculate();
+    void Draw(Frame&) override;
 };

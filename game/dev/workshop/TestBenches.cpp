@@ -49,7 +49,10 @@ void WeaponTester::LoadWeaponList() {
     OnSelectWeapon(0);
 }
 void WeaponTester::OnSelectWeapon(int index) {
-    if (WeaponObject) World::Destroy(*WeaponObject);
+    if (WeaponObject) {
+        WeaponObject->SetActive(false);  // it goes only at the frame's end
+        World::Destroy(*WeaponObject);
+    }
     if (index < 0 || index >= int(_weapons.size())) return;
     WeaponDataSO& weapon = *_weapons[size_t(index)];
     if (!weapon.Prefab) return LogError(*this, "{0} has no template", weapon.Key);
