@@ -1,4 +1,5 @@
 // One of several is selected: of things in the world, and of a row that is dragged.
+#include "game/core/components/CanvasGroupFader.h"
 #include "game/ui/selection/ScrollSelector.h"
 #include "game/ui/selection/SelectableCollider.h"
 #include "game/ui/widgets/SimpleUIAnimator.h"
@@ -121,6 +122,18 @@ TEST_F(RowTest, ADraggedRowGlidesToTheNearestItemWhichIsSelected) {
     EXPECT_NEAR(Object("Screen/Selector/Row/B").LocalScale().x, 2, 0.01);
     EXPECT_NEAR(Object("Screen/Selector/Row/A").LocalScale().x, 1, 0.01);
 }
+TEST_F(RowTest, ARowThatIsClosedUnderTheFingerGlidesAgain) {
+    Input::FingerDown(0, {400, 300});
+    Frame();
+    for (float x : {380.f, 340.f}) Input::FingerMove(0, {x, 300}), Frame();
+    Row().Obj().SetActive(false);
+    Input::FingerUp(0, {340, 300});
+    Frame();
+    Row().Obj().SetActive(true);
+    Row().SelectItem(2);
+    Frames(60);
+    EXPECT_NEAR(At<UiRect>("Screen/Selector/Row").Position.x, -600, 0.5);
+}
 TEST_F(RowTest, AnInactiveItemIsPassedOver) {
     Row().Items[1]->Active = false;
     Drag(-340);
@@ -171,8 +184,14 @@ TEST_F(SelectingTest, APartThatIsShownOnAClosedPageIsThereOnceItOpens) {
           + Card
             UiRect
             SimpleUIAnimator _Target=this
+          + Sign
+            CanvasGroup
+            CanvasGroupFader Target=this InitShowedState=false
     )");
     page.SetActive(false);
+    auto& sign = *page.GetComponentInChildren<CanvasGroupFader>(Inactive::Include);
+    sign.Show();
+    EXPECT_EQ(sign.Target->Alpha, 1);
     auto& card = *page.GetComponentInChildren<SimpleUIAnimator>(Inactive::Include);
     card.Show();
     page.SetActive(true);

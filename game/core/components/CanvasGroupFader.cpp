@@ -25,7 +25,7 @@ void CanvasGroupFader::ShowAction(float time, float delay, bool activeControl) {
     _isShowingState = true;
     if (activeControl) Obj().SetActive(true);
     IsShowed = true;  // whoever wakes for the first time has just taken his initial state
-    if (!Obj().Active()) return;  // something above it is switched off
+    if (!Obj().Active()) return SetAlpha(1);  // something above it is switched off: nobody sees the way
     _hasFaded = true;
     StartRoutine(_fade, Fade(true, time, delay, activeControl));
 }

@@ -83,6 +83,7 @@ public:
     void OnCreated() override;
     void OnStarted() override { StartRoutine(SelectFirst()); }
     void OnFrame() override;
+    void OnDisabled() override { _canCentering = true; }  // the finger may still be there
 
     bool WantsDrag(Vec2 way) const override { return std::abs(way.x) > std::abs(way.y); }
     void OnDragBegin(const PointerEvent&) override { _canCentering = false; }

@@ -28,7 +28,8 @@ void TabButton::Init(TabMenu& menu) {
     OnStateUpdate();
 }
 void TabButton::Click() {
-    if (_menu && (CallClickIsSelected || !IsSelected)) _menu->OnTabClick(GetTabIndex());
+    int index = GetTabIndex();  // -1: its tab was taken out
+    if (index >= 0 && (CallClickIsSelected || !IsSelected)) _menu->OnTabClick(index);
 }
 int TabButton::GetTabIndex() const {
     return _menu ? _menu->GetTabIndex(*this) : -1;

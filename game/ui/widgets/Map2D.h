@@ -77,6 +77,7 @@ public:
 
     void OnCreated() override;
     void OnFrame() override;
+    void OnDisabled() override { _dragged = false; }
     void OnDrag(const PointerEvent&) override;
     void OnDragEnd(const PointerEvent&) override { _dragged = false; }
     void OnPointerDown(const PointerEvent&) override { _cancelClick = false; }

@@ -15,11 +15,13 @@ void ShowableView::TryInit() {
 }
 void ShowableView::Show(bool immediate) {
     TryInit();
+    StopRoutine(_folding);
     if (immediate) _rectTransform->SetSize(_originalRectSize);
     else StartRoutine(_folding, Fold(1));
 }
 void ShowableView::Hide(bool immediate) {
     TryInit();
+    StopRoutine(_folding);
     if (immediate) _rectTransform->SetSize({_originalRectSize.x, 0});
     else StartRoutine(_folding, Fold(0));
 }
