@@ -19,6 +19,7 @@ void PlayerPreview::OnCreated() {
 }
 void PlayerPreview::OnStarted() {
     Humanoid->CombatController->DisableControll();
+    Humanoid->CombatController->EnterWeaponIKContext();  // his left hand comes to every weapon all the same
     const HumanoidBody& body = *Humanoid->Body;
     OutfitController->Init(body.BaseRenderer, Humanoid->Inventory, body.BonesList);
     OutfitController->Load();
