@@ -25,6 +25,9 @@ GRIPS = {
     # The thumb closes around the grip below the receiver, the first finger lies on the trigger.
     'trigger': ('_r', ON_GRIP, {'Thumb': ((.66, -.42, .62), (.42, -.45, .79)),
                                 'Index': ((.10, -.20, .97), (.85, -.05, -.52))}),
+    # Something small between thumb and first finger.
+    'pinch': ('_r', ON_GRIP, {'Thumb': ((.35, .10, .93), (.60, -.20, .77)),
+                              'Index': ((.30, -.25, .92), (.80, -.20, .56))}),
     # From below around a fore-end: the thumb lies along it.
     'fore_end': ('_l', ON_FORE_GRIP, {'Thumb': ((-.10, .75, .65), (-.45, .20, .87))}),
     # Around an upright grip, or over the right hand.

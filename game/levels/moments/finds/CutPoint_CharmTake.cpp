@@ -17,6 +17,7 @@ DESCRIBE(CutPoint_CharmTake) {
 
 void CutPoint_CharmTake::OnStarted() {
     if (HandPose) HandPose->Obj().SetParentKeepingWorld(CharmObject.Get());
+    _hangs = CharmObject->Pose();
     CheckIsCharmExist();
 }
 bool CutPoint_CharmTake::CanGetReward() const {
@@ -49,7 +50,7 @@ Routine CutPoint_CharmTake::Offer() {
     IPlayerScreen::Offer offer{OfferAsset, RewardPlacementKey, CharmObject};
     co_await Ask(offer);
     if (_answer == Answers::Success) TakeOffer();
-    else CancelEvent.Invoke();
+    else LeaveOffer();
     if (auto player = _actor->Obj().GetComponent<PlayerHumanoid>()) player->PlayerCamera->SetCameraTarget(2);
     if (_answer != Answers::Success) co_return;
     co_await Seconds{0.5};
@@ -60,6 +61,11 @@ void CutPoint_CharmTake::TakeOffer() {
     GameRewards::RewardDataApplyer::ApplyReward(RewardCharm, "cutpoint_charm_take");
     RegisterReward();
     TakeEvent.Invoke();
+}
+void CutPoint_CharmTake::LeaveOffer() {
+    CharmObject->SetParent(&Obj());
+    CharmObject->SetPose(_hangs);
+    CancelEvent.Invoke();
 }
 
 void CutPoint_CharmTake::OnUserAnimationEvent(std::string key) {

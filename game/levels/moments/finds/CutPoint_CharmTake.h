@@ -31,6 +31,8 @@ private:
     Routine PlayIE();
     Routine Offer();
     void TakeOffer();
+    void LeaveOffer();  // back to where it hung
 
+    Pose _hangs;
     bool _charmIsExist = false;
 };
