@@ -198,4 +198,38 @@ def ferry_mouth():
     return p
 
 
-ALL = (ferry_mouth, upper_deck, cabins, companionway, gate_leaf, deck_2, deck_3, deck_4, helm_post, helm_wheel)
+def searchlight():
+    """The fork of a searchlight; its head turns 1.25 m up."""
+    p = Piece('searchlight', .3, surface='metal')
+    p.add(tube([(0, 0, 0), (0, .06, 0), (0, .07, 0), (0, .80, 0)], [.24, .24, .08, .07], 'white', 9, (0, 0, 1)),
+          box((0, .82, 0), (.76, .08, .12), 'teal', .022))
+    for x in (-.36, .36):
+        p.add(box((x, 1.06, 0), (.06, .52, .10), 'teal', .022))
+    return p
+
+
+def searchlight_head():
+    """Looks along z."""
+    p = Piece('searchlight_head', .3, surface='metal')
+    p.add(tube([(0, 0, -.28), (0, 0, -.20), (0, 0, .20), (0, 0, .26)], [.12, .24, .30, .32], 'white', 12, (1, 0, 0)),
+          tube([(0, 0, .18), (0, 0, .27)], .325, 'teal', 12, (1, 0, 0)))
+    return p
+
+
+def searchlight_glass():
+    p = Piece('searchlight_glass', .1, 1.)
+    p.notes['shadow'] = False
+    return p.add(tube([(0, 0, .24), (0, 0, .285)], .27, 'glow', 12, (1, 0, 0)))
+
+
+def searchlight_beam():
+    """Rays in the haze: the longest are the thinnest, so that they end softly."""
+    p = Piece('searchlight_beam', .1, 1.)
+    p.notes['shadow'] = False
+    for reach in (2., 3.6, 5.6, 8.):
+        p.add(tube([(0, 0, .3), (0, 0, reach)], [.26, .26 + reach*.085], 'glow', 12, (1, 0, 0), (False, False)))
+    return p
+
+
+ALL = (ferry_mouth, upper_deck, cabins, companionway, gate_leaf, deck_2, deck_3, deck_4, helm_post, helm_wheel, searchlight,
+       searchlight_head, searchlight_glass, searchlight_beam)

@@ -2,7 +2,7 @@
 
 DESCRIBE(TransformFollowSwitcher) {
     FIELDS(TransitCurve, AutoUpdate);
-    METHODS(SetValue, ManualUpdate, ApplyCurrentTargetTransformForce, Cancel);
+    METHODS(SetTarget, SetValue, ManualUpdate, ApplyCurrentTargetTransformForce, Cancel);
 }
 
 void TransformFollowSwitcher::SetTarget(Ref<SceneObject> target, ChangeType type, float changeFactor,

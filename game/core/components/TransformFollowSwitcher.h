@@ -32,6 +32,8 @@ private:
     Vec3 _dampVectorVelocity;
 };
 
+ENUM(TransformFollowSwitcher::ChangeType, Immediately, Seconds, SecondsDamp, Speed, Manual, SmoothDamp)
+
 struct SmoothDampRotation {
     // Turns one thing to another like a spring. The caller keeps the speed.
     static void Damp(SceneObject& controlled, const SceneObject& target, float& dampVelocity,
