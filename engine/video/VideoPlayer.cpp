@@ -61,8 +61,8 @@ struct VideoPlayer::Film {
             std::lock_guard lock(Mutex);
             Error = error;
             if (reader) {
-                Rate = reader->Rate();
-                Count = reader->Count();
+                Rate = reader->Rate;
+                Count = reader->Count;
             }
         }
         Changed.notify_all();
