@@ -187,7 +187,7 @@ def products():
           payout("Other", "app_item", 1, "Weapon_TwinBell"),
           payout("Currency", "money", 2000),
           payout("Other", "item_count", 6, "UsageItem_AIDKit")
-      ], {"Section": "Other", "FirstBuyBonus": False, "OnePurchasePerInstall": True})
+      ], {"Section": "Offer", "FirstBuyBonus": False, "OnePurchasePerInstall": True})
     p("season_1", "NonConsumable", "Season Card", "Opens the second row of season prizes.", "4.99", [],
       {"Section": "Other", "FirstBuyBonus": False, "OnePurchasePerInstall": True})
     p("vip_club_1", "Subscription", "Friends of the Line",
@@ -210,10 +210,10 @@ def store_tiles():
         }, {
             "ProductName": "base_tank", "Title": "The old tank", "Price": price("Money", 900),
             "Rewards": [thing("Base_Tank")], "RewardIndexForView": -1
-        }, {
-            "ProductName": "season_card_gold", "Title": "Season card", "Price": price("Gold", 450),
+        }], "SeasonCard": {
+            "ProductName": "season_card_gold", "Price": price("Gold", 450),
             "Rewards": [thing("season_1")], "RewardIndexForView": -1
-        }], "VideoTiles": [{
+        }, "VideoTiles": [{
             "Kind": "UsageItemShopItemView", "ItemKey": "UsageItem_AIDKit", "RewardKey": "ShopReward_AIDKit",
             "RequiredViews": 1, "AutoResetProgress": True, "Count": 1, "Placement": "shop_aid"
         }, {

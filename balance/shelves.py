@@ -4,7 +4,7 @@ import os
 from assets import CONTENT, Word, component, flat, snake
 
 INK = dict(Money=('ui/icons/money', '#2C6A2B'), Gold=('ui/icons/gold', '#855400'))
-PICTURES = dict(no_ads='shop/no_ads_big', season_1='shop/season_card', season_card_gold='shop/season_card',
+PICTURES = dict(no_ads='shop/no_ads_big', season_1='shop/season_card',
                 base_tank='shop/old_tank', bundle_supplies='shop/supply_crate', bundle_money_s='shop/money_1',
                 bundle_money_m='shop/money_2')
 
@@ -34,16 +34,28 @@ def product(one):
     return text + '    ~ Buy\n      ~ :IAPButtonView ProductData=store/%s\n' % one['ID']
 
 
+def sale(one, reward, shows_count=False):
+    price = {key: Word(value) if key == 'Type' else value for key, value in one['Price'].items()}
+    return dict(ProductName=one['ProductName'], Price=price, Rewards=[reward(part) for part in one['Rewards']],
+                RewardIndexForView=0 if shows_count else -1)
+
+
+def icon(one):
+    return '~ Icon\n%%s  ~ :Image Sprite=%s Colour=%s\n' % INK[one['Price']['Type']]
+
+
 def bundle(one, reward):
     text = '  + %s < ui/store/bundle\n' % one['ProductName']
     shows_count = one['RewardIndexForView'] >= 0 and len(one['Rewards']) == 1
-    text += component('~ :VipShopItemView_Purchase', dict(
-        ProductName=one['ProductName'], Price={key: Word(value) if key == 'Type' else value
-                                               for key, value in one['Price'].items()},
-        Rewards=[reward(part) for part in one['Rewards']], RewardIndexForView=0 if shows_count else -1), 4)
+    text += component('~ :VipShopItemView_Purchase', sale(one, reward, shows_count), 4)
     text += picture(one['ProductName']) + ('' if shows_count else name(one['Title']))
-    icon, ink = INK[one['Price']['Type']]
-    return text + '    ~ Buy\n      ~ Icon\n        ~ :Image Sprite=%s Colour=%s\n' % (icon, ink)
+    return text + '    ~ Buy\n      ' + icon(one) % (' '*6)
+
+
+def write_season_card(one, reward):
+    text = '+ Card < ui/parts/price_button\n'
+    text += component('VipShopItemView_Purchase BuyButton=Card', sale(one, reward), 2)
+    write_template('store/' + one['ProductName'], 'The season card for gold.', text + '  ' + icon(one) % '  ')
 
 
 def video(one, places):
@@ -71,6 +83,7 @@ def write_all(tables, places, reward):
         shelf = dict(Money='money', Gold='gold', Other='once').get(one['Tile']['Section'])
         if shelf:
             shelves[shelf].append(product(one))
+    write_season_card(tiles['SeasonCard'], reward)
     for shelf, things in shelves.items():
         write_template('store/shelves/' + shelf, 'A shelf of the store.',
                        '+ Shelf < ui/store/shelf\n' + ''.join(things))

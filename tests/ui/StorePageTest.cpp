@@ -45,12 +45,12 @@ TEST_F(StorePageTest, ABundleCostsItsPriceAndAThingIsSoldOnce) {
     EXPECT_EQ(Count("money"), 500);
     EXPECT_EQ(Count("gold"), 450);
 
-    auto& card = Tile<VipShopItemView_Purchase>("OnceShelf/season_card_gold");
+    auto& card = *Place("+ Card < store/season_card_gold").GetComponent<VipShopItemView_Purchase>();
     card.BuyClick();
     card.BuyClick();
     EXPECT_EQ(Count("gold"), 0);
     Step(0.1);
-    EXPECT_FALSE(World::FindObject("Screens/Store/List/Rows/OnceShelf/season_card_gold") ||
+    EXPECT_FALSE(World::FindObject("Card") ||
                  World::FindObject("Screens/Store/List/Rows/OnceShelf/season_1"));
     auto& pay = *Place("+ Pay < ui/store/pay\n  ~ :IAPButtonView ProductData=store/season_1")
                      .GetComponent<IAPButtonView>();

@@ -6,6 +6,9 @@ DESCRIBE(MaterialImpact) {
 
 void MaterialImpact::StayOn(const Hit& hit, bool decalEnabled) {
     _struck = hit.Object;
+    _surface = _struck->GetComponentInParent<MeshRenderer>();
+    _hole = DecalObject ? DecalObject->GetComponent<MeshRenderer>() : nullptr;
+    if (_hole) _hole->Overrides.Clear();
     _decalCollider = hit.Collider;
     _canPlaceDecal = decalEnabled;
     _age = 0;
@@ -24,6 +27,14 @@ void MaterialImpact::Follow() {
     Obj().SetPose({_struck->World().Point(_place), _struck->Rotation() * _turn});
     Rigidbody* body = _decalCollider ? _decalCollider->Body() : nullptr;
     SetActiveDecal(_canPlaceDecal && _decalCollider && (!body || body->IsKinematic));
+    FadeWithSurface();
+}
+
+// What stands before the camera turns into a pattern: its holes too.
+void MaterialImpact::FadeWithSurface() {
+    if (!_hole || !_surface) return;
+    for (const char* name : {"_ClipingWeight", "_Dissolve"})
+        if (auto value = _surface->Overrides.Get(name)) _hole->Overrides.Set(name, *value);
 }
 
 void MaterialImpact::SetActiveDecal(bool active) {

@@ -2,6 +2,7 @@
 #pragma once
 #include "engine/content/ObjectPool.h"
 #include "engine/physics/Physics.h"
+#include "engine/render/Drawable.h"
 
 class MaterialImpact : public Component, public PooledObject<MaterialImpact> {
     COMPONENT(MaterialImpact, Component)
@@ -16,8 +17,10 @@ public:
 
 private:
     void Follow();
+    void FadeWithSurface();
 
     Ref<SceneObject> _struck;
+    Ref<MeshRenderer> _surface, _hole;
     Ref<Collider> _decalCollider;
     Vec3 _place;  // in the struck object's space
     Quat _turn;
