@@ -9,6 +9,7 @@
 #include "game/autoplayer/AutoPlayerController.h"
 #include "game/dev/console/CommandTable.h"
 #include "game/dev/console/ConsoleCommands.h"
+#include "game/player/health/PlayerHealth.h"
 #include "game/ui/dialogs/DialogPopupBuilder.h"
 #include "game/ui/offers/OfferController.h"
 
@@ -52,6 +53,8 @@ Routine PageWalk::Walk(std::vector<std::string> lines) {
             for (const Ref<OfferController>& offer : World::FindAll<OfferController>())
                 if (offer->OfferKey == what) offer->OnCallOffer();
             co_await RealSeconds{kRest};
+        } else if (verb == "weaken") {
+            if (auto health = World::Find<PlayerHealth>()) health->SetHealth(1);
         } else if (verb == "wait") {
             co_await RealSeconds{std::stod(what)};
         } else if (verb == "picture") {

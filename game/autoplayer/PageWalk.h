@@ -6,6 +6,7 @@
 //     drag Tiles 0 300        moves a finger over it by so many units, right and up
 //     show ui/dialogs/get     opens a dialog of its own
 //     offer random_charm      makes one of the menu's offers
+//     weaken                  the next hit takes the player's life
 //     wait 0.5                seconds
 //     picture store.png       written into the working directory
 //     user.add_gold 500       everything else is a command of the console
