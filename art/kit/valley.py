@@ -329,12 +329,16 @@ def brinehook():
                 x, z,
                 box((0, .17 + .3 * (k % 3 == 1), 0), (.56, .3, .28),
                     ('teal', 'ochre', 'stone', 'slate')[k * 3 % 4]))
-        yield Mesh(10).add(
-            [V(-4, WATER, NEAR - 3),
-             V(92, WATER, NEAR - 3),
-             V(92, WATER, 3), V(-4, WATER, 3)], [[0, 3, 2, 1]], 'water')
 
     return land('brinehook', dress)
+
+
+def valley_sea():
+    """Before Brinehook, from hill to hill."""
+    p = Piece('valley_sea', .01, 1.)
+    p.notes['shadow'] = False
+    corners = [V(-48, WATER, NEAR - 3), V(-48, WATER, 3), V(48, WATER, 3), V(48, WATER, NEAR - 3)]
+    return p.add(Mesh(10).add(corners, [[0, 1, 2, 3]], 'water'))
 
 
 def stonelap():
@@ -461,4 +465,4 @@ def site_chosen():
     return marker('site_chosen', 'yellow', 2.)
 
 
-ALL = (karrow, brinehook, stonelap, countinghouse, site, site_chosen)
+ALL = (karrow, brinehook, valley_sea, stonelap, countinghouse, site, site_chosen)
