@@ -57,6 +57,22 @@ static bool SeesPast(Vec3 point) {
            !CoverFade::FindWall(eye, 0.01f, point - eye, {.Layers = kWalls, .Triggers = false});
 }
 
+// The part of the picture's height that is seen of him, from helmet to foot.
+static float SeenHeight(const HumanoidBody& body) {
+    constexpr int kSteps = 6;  // from joint to joint
+    float height = 0;
+    Vec3 above = body.Head->Pose().Point(kHelmet);
+    for (const Ref<SceneObject>& joint : {body.Head, body.SpineMid, body.Hips, body.FootLeft}) {
+        Vec3 below = joint->Position();
+        float all =
+            std::fabs(Camera::Main()->ToScreen(above).y - Camera::Main()->ToScreen(below).y) / Ui::Screen.y;
+        for (int i = 1; i <= kSteps; ++i)
+            if (Sight::Sees(Lerp(above, below, float(i) / kSteps))) height += all / kSteps;
+        above = below;
+    }
+    return height;
+}
+
 // view SECONDS OUT GUARDS UPRIGHT HEIGHT HIS_X HIS_Y HIDDEN UNHURT: how far he looks out; how many guards are
 // seen, and how many of them from head to foot; the parts of the picture's height that they take, together;
 // his head's place from -1 to 1; whether something stands before him; seconds since he was hit.
@@ -66,14 +82,10 @@ void FightViews::LookAtFight(const Humanoid& player) {
     float height = 0;
     for (const Ref<HumanoidBot>& bot : World::FindAll<HumanoidBot>()) {
         const HumanoidBody& body = *bot->Controlled->Body;
-        Vec3 helmet = body.Head->Pose().Point(kHelmet);
-        if (!bot->Controlled->IsAlive() || !Sight::Sees(helmet)) continue;
-        Vec3 lowest = helmet;
-        for (const Ref<SceneObject>& part : {body.SpineMid, body.Hips, body.FootLeft})
-            if (Sight::Sees(part->Position())) lowest = part->Position();
+        if (!bot->Controlled->IsAlive() || !Sight::Sees(body.Head->Pose().Point(kHelmet))) continue;
         ++guards;
-        upright += lowest == body.FootLeft->Position();
-        height += std::fabs(camera.ToScreen(helmet).y - camera.ToScreen(lowest).y) / Ui::Screen.y;
+        upright += Sight::Sees(body.FootLeft->Position());
+        height += SeenHeight(body);
     }
     Vec3 head = player.Body->Head->Position(), seen = camera.ToScreen(head);
     bool isHidden = !SeesPast(head) && !SeesPast(player.Body->SpineMid->Position());
