@@ -2,6 +2,7 @@
 
 DESCRIBE(ImageAdaptor) {
     FIELDS(View);
+    METHODS(SetImage);
 }
 DESCRIBE(ImageAdaptorSprite) {
     FIELDS(View, Enabled);
@@ -15,6 +16,7 @@ void ImageAdaptor::SetImage(Ref<Texture> texture) {
     View->SetEnabled(bool(texture));
     View->Texture = texture;
     if (!texture) return;
+    texture->ShownId();  // it knows its size from now on
     auto [shorter, longer] = std::minmax({float(texture->Width), float(texture->Height)});
     SetRatio(*View, Divide(shorter, longer, 1));
 }
