@@ -1,5 +1,7 @@
 // The way out of a level.
 #include "game/ui/hud/GameMenu.h"
+
+#include "game/levels/manager/LevelManager.h"
 #include "tests/engine/ui/UiTest.h"
 
 namespace {
@@ -20,6 +22,8 @@ TEST_F(GameMenuTest, ItPausesWhileItAsksAndOnlyThen) {
             UiRect Dock=Fill
             Canvas
             PopupContainer
+        + Level
+          LevelManager
     )");
     Frames(2);
     auto& menu = At<GameMenu>("Screen/Menu");
@@ -34,6 +38,12 @@ TEST_F(GameMenuTest, ItPausesWhileItAsksAndOnlyThen) {
     Frames(40);
     EXPECT_FALSE(GameTime::IsPaused());
     EXPECT_EQ(dialogs.Children().size(), 0u);
+
+    At<LevelManager>("Level").LevelStart();
+    At<LevelManager>("Level").LevelEnd(true);
+    menu.HomeClick();
+    Frames(40);
+    EXPECT_EQ(dialogs.Children().size(), 0u) << "he would lose what he has won";
 }
 
 }  // namespace

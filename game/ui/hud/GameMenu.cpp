@@ -25,12 +25,12 @@ void GameMenu::OnStarted() {
 }
 
 void GameMenu::Back() {
-    Ref<LevelManager> level = LevelManager::Instance();
-    bool isOver = level && level->State() == LevelManager::States::End;
-    if (!isOver) Ask(CanReturn() ? LeaveLevelDialog : CloseGameDialog);
+    Ask(CanReturn() ? LeaveLevelDialog : CloseGameDialog);
 }
 void GameMenu::Ask(const Ref<Prefab>& dialog) {
-    if (std::exchange(_dialogExists, true)) return;
+    Ref<LevelManager> level = LevelManager::Instance();
+    bool isOver = level && level->State() == LevelManager::States::End;  // who left now would lose its pay
+    if (isOver || std::exchange(_dialogExists, true)) return;
     Ref<GameMenu> self = this;
     DialogPopupBuilder::TryBuildAsync(
         dialog, {},
