@@ -152,6 +152,12 @@ void HumanoidBotDeadAnimModule::OnStateEnter() {
     Bot->Controlled->Input->Shooting = false;
     Bot->Controlled->PrepareToCutscene();
     Bot->Controlled->GetAnimator().CrossFade(DeadAnimation, 0.25f);
+    Bot->Controlled->Animation->EventsListener().Event.Add(this, &HumanoidBotDeadAnimModule::OnMotionEvent);
+}
+// He touches the ground, and lies as it lies from then on.
+void HumanoidBotDeadAnimModule::OnMotionEvent(std::string key) {
+    Ref<RagdollController> ragdoll = Bot->Controlled->Body->RagdollController;
+    if (key == "body_fall" && ragdoll) ragdoll->Kill({});
 }
 
 void HumanoidBotDeadModule::OnStateEnter() {

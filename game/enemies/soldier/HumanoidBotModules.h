@@ -93,6 +93,9 @@ public:
     std::string DeadAnimation = "Death";
 
     void OnStateEnter() override;
+
+private:
+    void OnMotionEvent(std::string key);
 };
 
 // Dies and falls.
