@@ -6,6 +6,7 @@
 #include "game/weapons/grenades/TrajectoryDrawer.h"
 #include "game/weapons/grenades/Weapon_Grenade.h"
 #include "game/weapons/grenades/Weapon_PTPGrenade.h"
+#include "game/weapons/targets/ShootTarget.h"
 #include "tests/Support.h"
 
 namespace {
@@ -153,6 +154,28 @@ TEST_F(GrenadeTest, WhoeverTakesAReturnableGrenadeDefusesIt) {
     Step(2);
     EXPECT_EQ(Heard(), "");
     EXPECT_EQ(taken.GetComponent<Weapon_PTPGrenade>()->EjectedPrefab->AssetPath, "test/live");
+}
+
+TEST_F(GrenadeTest, OneThatCanBeThrownBackHurtsAsMuchAsItsThrowerDoes) {
+    Content::SetFile("test/returned.prefab",
+                     "+ Returned\n  ReturnPTPGrenade Grenade=test/live TimeToExplosion=0.1 FlySpeed=10");
+    Place(R"(
+        + Hand at 0 1 0
+          Weapon_BotGrenade EjectedPrefab=test/returned DamageMultiplier=3
+        + Victim at 0 0 9
+          SphereCollider
+          ShootTarget Health=1000
+    )");
+    auto& weapon = At<Weapon_BotGrenade>("Hand");
+    weapon.Grip();
+    weapon.TargetPoint = {0, 0, 7.5f};
+    weapon.ActionStart();
+    weapon.ActionEnd(false);
+    Frame();
+    weapon.ReleaseThrow();
+    Step(0.5);
+    EXPECT_EQ(Heard(), "live");
+    EXPECT_EQ(At<ShootTarget>("Victim").Health, 700);
 }
 
 TEST_F(GrenadeTest, ATrajectoryFallsAndStopsAtWhatIsInItsWay) {

@@ -143,7 +143,8 @@ void HumanoidBot::OnDead(DamageData damage) {
 void HumanoidBot::Strengthen(float health, float damage) {
     HealthController->SetInitialHealth(HealthController->MaxHealth * health);
     if (auto helmet = Obj().GetComponentInChildren<Helmet>()) helmet->Health *= health;
-    if (Loadout->GrenadeWeapon) Loadout->GrenadeWeapon->DamageMultiplier *= damage;
+    // Bullets grow with how seldom they find the player. Grenades always do: they grow as he does.
+    if (Loadout->GrenadeWeapon) Loadout->GrenadeWeapon->DamageMultiplier *= health;
     if (Loadout->FirstWeapon) Loadout->FirstWeapon->DamageMultiplier *= damage;
 }
 

@@ -72,7 +72,7 @@ void PTPGrenade::Explosion() {
     if (!OnlyEffect)
         ExplosionUtil::Explosion({.Position = Obj().Position(),
                                   .Radius = ExplosionRadius,
-                                  .Damage = Damage,
+                                  .Damage = Damage * DamageMultiplier,
                                   .Force = ExplosionForce,
                                   .CastToTargets = true,
                                   .Except = &Obj(),
@@ -108,7 +108,10 @@ Routine ReturnPTPGrenade::Tick() {
     if (Grenade) {
         SceneObject& live = Grenade->Instantiate(Obj().Position(), Obj().Rotation());
         live.SetActive(true);
-        if (auto grenade = live.GetComponent<PTPGrenade>()) grenade->Explode();
+        if (auto grenade = live.GetComponent<PTPGrenade>()) {
+            grenade->DamageMultiplier = DamageMultiplier;
+            grenade->Explode();
+        }
     }
     World::Destroy(Obj());
 }

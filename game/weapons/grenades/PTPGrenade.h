@@ -8,6 +8,7 @@ class PTPGrenade : public Component {
     COMPONENT(PTPGrenade, Component)
 public:
     float Damage = 100, ExplosionRadius = 2.5f, ExplosionForce = 2;
+    float DamageMultiplier = 1;   // its thrower's
     float FlySpeed = 10;          // flights in a second, whatever their length
     float ParabolaHeight = 2;     // metres
     bool TimerMode = false;       // the time decides, not the landing

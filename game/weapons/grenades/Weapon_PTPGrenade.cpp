@@ -64,6 +64,7 @@ void Weapon_PTPGrenade::ExplodeInHand() {
     if (!_gripParent) grenade->SetPosition(Obj().Position());
     auto fuse = grenade->GetComponent<PTPGrenade>();
     if (!fuse) return;
+    fuse->DamageMultiplier = DamageMultiplier;
     fuse->ExplodeTimer = 2;
     fuse->TimerMode = true;
     fuse->BounceEnable = false;
@@ -103,7 +104,7 @@ void Weapon_PTPGrenade::ReleaseThrow() {
         SceneObject& thrown = EjectedPrefab->Instantiate(hand.Position(), hand.Rotation());
         if (auto grenade = thrown.GetComponent<PTPGrenade>()) {
             if (_damage >= 0) grenade->Damage = _damage;
-            grenade->Damage *= DamageMultiplier;
+            grenade->DamageMultiplier = DamageMultiplier;
             if (_radius >= 0) grenade->ExplosionRadius = _radius;
             grenade->SetPoints(hand.Position(), FindLanding());
             grenade->Throw();
