@@ -62,6 +62,10 @@ bool AlliedReinforcementsSystem::EnsureAlly(const SceneObject& place, float side
     SceneObject& ally = allyPrefab->Instantiate(*position, place.Rotation());
     ally.SetParentKeepingWorld(runtimeRoot.Get());
     _ally = ally.GetComponent<HBotHandler>();
+    if (auto several = ally.GetComponent<HBotReplacer>(); several && several->BotSet) {
+        int one = Random::Range(0, int(several->BotSet->Prefabs.size()));
+        if (auto bot = several->ReplaceByIndex(one, false)) bot->Obj().SetParentKeepingWorld(&ally);
+    }
     return bool(_ally);
 }
 

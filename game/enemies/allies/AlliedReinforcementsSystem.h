@@ -9,7 +9,7 @@ class AlliedReinforcementsSystem : public Component {
     COMPONENT(AlliedReinforcementsSystem, Component)
 public:
     std::vector<Ref<WayPoint>> playerWayPoints;
-    Ref<Prefab> allyPrefab;          // with an HBotHandler
+    Ref<Prefab> allyPrefab;          // with an HBotHandler; an HBotReplacer beside it chooses who comes
     Ref<Prefab> allyWayPointPrefab;  // with a WayPoint
     Ref<SceneObject> runtimeRoot;    // outside of every fight, which would want him dead
     float spawnChance = 1;
