@@ -19,9 +19,9 @@ void PrepareHeap() {
     mallopt(M_TRIM_THRESHOLD, kHeap);
     mallopt(M_TOP_PAD, kHeap);
     auto start = (uintptr_t(sbrk(0)) + kPage - 1) / kPage * kPage;
-    void* volatile first =
-        std::malloc(kPage);  // volatile: else the compiler leaves it out, and the heap as it was
-    std::free(first);
+    // The heap grows at the first need. Volatile, or the compiler leaves both calls out.
+    void* volatile need = std::malloc(kPage);
+    std::free(need);
     mallopt(M_TOP_PAD, kLargest);
     auto end = uintptr_t(sbrk(0)) / kPage * kPage;
     if (end > start) madvise(reinterpret_cast<void*>(start), end - start, MADV_HUGEPAGE);
