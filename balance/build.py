@@ -162,7 +162,7 @@ def reward(record):
     if custom.get('ItemKey') in THINGS:
         name, path = THINGS[custom['ItemKey']]
         custom = dict(Name=name, Icon=picture(path)) | custom
-        result['Purpose'] = result.get('Purpose') or name.upper()
+        result['Purpose'] = result.get('Purpose') or name.upper() + ('S' if result.get('Count', 1) > 1 else '')
     return result | dict(ReferenceCustom=custom)
 
 

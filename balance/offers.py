@@ -7,27 +7,30 @@ DIALOGS = dict(OfferController_Simple='gift', OfferController_VideoReward='video
 
 
 def payout(one, places):
-    """What a store product pays, as a reward that can be shown."""
+    """What a store product pays, as a reward that can be shown. Of a thing there is only one: no number tells it."""
     if one['Type'] == 'Currency':
         return dict(Reference='Reward_Gold' if one['Subtype'] == 'gold' else 'Reward_MoneyFixed', Count=one['Quantity'])
-    return dict(ReferenceCustom=dict(ItemType='Item', ItemKey=one['Data']), Count=one['Quantity'])
+    return dict(ReferenceCustom=dict(ItemType='Item', ItemKey=one['Data']),
+                Count=0 if one['Subtype'] == 'app_item' else one['Quantity'])
 
 
 def write_dialog(one, tables, places, reward):
     sold = next((it for it in tables['store_products']['Items'] if it['ID'] == one.get('IAPProduct')), None)
     thing = next((it for it in tables['store_tiles']['Bundles'] if it['ProductName'] == one.get('OpensStoreTile')), None)
     kind = 'paid' if sold else 'thing' if thing else DIALOGS[one['Kind']]
-    rewards = [payout(it, places) for it in sold['Payouts']] if sold else thing['Rewards'] if thing else one.get('Rewards')
+    rewards = [payout(it, places) for it in sold['Payouts']] if sold else \
+        [dict(it, Count=0) for it in thing['Rewards']] if thing else one.get('Rewards')
     if sold and sold['ID'] in PICTURES:  # what it is comes before what else it pays
         rewards.insert(0, dict(ReferenceCustom=dict(Name=sold['Title'], Icon=Word(PICTURES[sold['ID']])),
-                               Purpose=sold['Title'].upper(), Count=1))
+                               Purpose=sold['Title'].upper(), Count=0))
     text = '+ %s < ui/store/offer_%s\n' % (one['OfferKey'], kind)
     if rewards:
         text += component('~ :OfferRewards', dict(
             Rewards=[reward(it) for it in rewards], Placement='offer_' + one['OfferKey']))
-    text += '  ~ Plate\n    ~ Heading\n      ~ Title\n        ~ :Label Text=%s\n' % flat(one['Title'].upper())
-    text += '    ~ Content\n      ~ About\n        ~ :Label Text=%s\n' % flat(one['Text'])
     weapon = next((it['Data'] for it in sold['Payouts'] if it['Subtype'] == 'app_item'), None) if sold else None
+    text += '  ~ Plate\n' + ('    ~ :UiRect Size=[900 620]\n' if weapon else '')
+    text += '    ~ Heading\n      ~ Title\n        ~ :Label Text=%s\n' % flat(one['Title'].upper())
+    text += '    ~ Content\n      ~ About\n        ~ :Label Text=%s\n' % flat(one['Text'])
     if weapon:
         text += '      + Weapon < ui/store/weapon_line\n'
         text += '        ~ :SpecialOfferWeaponItem WeaponData=%s\n' % places[weapon]

@@ -51,7 +51,7 @@ TEST_F(StorePageTest, ABundleCostsItsPriceAndAThingIsSoldOnce) {
     EXPECT_EQ(Count("gold"), 0);
     Step(0.1);
     EXPECT_FALSE(World::FindObject("Card") ||
-                 World::FindObject("Screens/Store/List/Rows/OnceShelf/season_1"));
+                 World::FindObject("Screens/Store/List/Rows/Things/Once/Shelf/season_1"));
     auto& pay = *Place("+ Pay < ui/store/pay\n  ~ :IAPButtonView ProductData=store/season_1")
                      .GetComponent<IAPButtonView>();
     EXPECT_TRUE(pay.PurchasedState->ActiveSelf()) << "not for real money either";
@@ -73,12 +73,12 @@ TEST_F(StorePageTest, AHeapSaysWhatTheFirstAndTheNextOnePay) {
 }
 
 TEST_F(StorePageTest, VideosGiveSuppliesAndTheRowOfTheDay) {
-    auto& kit = Tile<UsageItemShopItemView>("SuppliesShelf/UsageItem_AIDKit");
+    auto& kit = Tile<UsageItemShopItemView>("Things/Supplies/Shelf/UsageItem_AIDKit");
     for (int i = 0; i < 2; ++i) kit.RewardController->OnReward();
     EXPECT_EQ(Have("UsageItem_AIDKit"), 3);
     EXPECT_EQ(kit.ItemCountView->Text, "HAVE: x3");
 
-    auto& can = Tile<GrenadeVipShopItemView>("SuppliesShelf/Grenade_Frag");
+    auto& can = Tile<GrenadeVipShopItemView>("Things/Supplies/Shelf/Grenade_Frag");
     EXPECT_FALSE(can.DisableIsFull[0]->ActiveSelf());
     User().Equipment->SetItemCount("Grenade_Frag", 2);
     can.OnReward();

@@ -19,7 +19,10 @@ DESCRIBE(RewardsBlockView) {
 
 void RewardItemView::SetData(RewardData reward) {
     if (NameView) NameView->SetText(reward.Purpose);
-    if (CountView) CountView->SetText(reward.Count > 0 ? std::to_string(reward.Count) : "");
+    if (CountView) {
+        CountView->SetText(reward.Count > 0 ? std::to_string(reward.Count) : "");
+        CountView->Obj().SetActive(reward.Count > 0);  // its place is free for the picture
+    }
     IconView->Sprite = reward.Icon;
     bool isItem = reward.ItemType == RewardData::RewardTypes::Item && reward.ItemRef;
     SetRarityFrame(int(isItem ? reward.ItemRef->ShopData.RarityType : reward.RarityType));
