@@ -60,4 +60,21 @@ def treasury():
     return p.add(coin(3.6).move(0, 24.6, -2.4)).solid((0, 11.4, -2.4), (16, 6.4, 5))
 
 
-ALL = (coin_wall, treasury)
+def watch_post():
+    """What `watch_eye` turns on, at three metres."""
+    p = Piece('watch_post', .4, surface='metal')
+    p.add(box((0, .06, 0), (.56, .12, .56), 'slate', .03), rod((0, .1, 0), (0, 2.7, 0), .07, 'gunmetal', 8), box((0, 1.5, 0), (.22, .46, .18), 'yellow', .03),
+          rod((0, 2.56, 0), (0, 2.66, 0), .15, 'slate', 10))
+    return p.solid((0, 1.35, 0), (.22, 2.7, .22))
+
+
+def watch_eye():
+    """The Toll sees who comes. It looks along z and turns about its middle."""
+    p = Piece('watch_eye', .3)
+    p.add(tube([(0, 0, -.30), (0, 0, -.24), (0, 0, .16), (0, 0, .2)], [.15, .24, .24, .21], 'yellow', 12, (0, 1, 0)),
+          tube([(0, 0, .19), (0, 0, .24)], .17, 'glow', 12, (0, 1, 0)), tube([(0, 0, .2), (0, 0, .27)], [.13, .1], 'lens', 12, (0, 1, 0)),
+          box((0, .24, .1), (.46, .04, .56), 'slate', .02, euler(4, 0, 0)))
+    return p
+
+
+ALL = (coin_wall, treasury, watch_post, watch_eye)
