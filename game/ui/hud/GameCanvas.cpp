@@ -61,8 +61,3 @@ void GameCanvas::ResetCrosshair() {
 void GameCanvas::Ask(const Offer& offer, std::function<void(Answers)> answer) {
     SpecialOfferDialog_VideoReward::Ask(offer, std::move(answer));
 }
-
-// ---- For scenes
-void GameCanvasAction::OnCreated() {
-    _gameCanvas = World::Find<GameCanvas>();
-}

@@ -42,10 +42,10 @@ private:
 class GameCanvasAction : public Component {
     COMPONENT(GameCanvasAction, Component)
 public:
-    void ShowControlls() { _gameCanvas->ShowControlls(); }
-    void HideControlls() { _gameCanvas->HideControlls(); }
-    void ShowStates() { _gameCanvas->ShowStates(); }  // his health
-    void HideStates() { _gameCanvas->HideStates(); }
+    void ShowControlls() { Tell(&IPlayerScreen::ShowControlls); }
+    void HideControlls() { Tell(&IPlayerScreen::HideControlls); }
+    void ShowStates() { Tell(&IPlayerScreen::ShowStates); }  // his health
+    void HideStates() { Tell(&IPlayerScreen::HideStates); }
     void Show() {
         ShowControlls();
         ShowStates();
@@ -55,8 +55,12 @@ public:
         HideStates();
     }
 
-    void OnCreated() override;
+    void OnCreated() override { _gameCanvas = World::Find<IPlayerScreen>(); }
 
 private:
-    Ref<GameCanvas> _gameCanvas;
+    void Tell(void (IPlayerScreen::*what)()) {
+        if (_gameCanvas) (*_gameCanvas.*what)();
+    }
+
+    Ref<IPlayerScreen> _gameCanvas;  // none in a scene that is tried alone
 };
