@@ -10,7 +10,7 @@ using Zemko::UISystem::DialogPopupBuilder;
 
 DESCRIBE(GameMenu) {
     FIELDS(HomeButton, LeaveLevelDialog, CloseGameDialog);
-    METHODS(HomeClick, Back);
+    METHODS(HomeClick, Back, ShowHome);
 }
 DESCRIBE(ExitLevelDialog) {
     FIELDS(Dialog);
@@ -20,7 +20,7 @@ DESCRIBE(ExitLevelDialog) {
 static bool CanReturn() {
     return AppContext::Instance && AppContext::Instance->GameConfigModule->CanReturnToMenu();
 }
-void GameMenu::OnStarted() {
+void GameMenu::ShowHome() {
     if (HomeButton) HomeButton->Obj().SetActive(CanReturn());
 }
 

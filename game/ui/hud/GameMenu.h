@@ -13,8 +13,9 @@ public:
 
     void HomeClick() { Ask(LeaveLevelDialog); }
     void Back();  // a key was pressed
+    void ShowHome();
 
-    void OnStarted() override;
+    void OnStarted() override { ShowHome(); }
     void OnDestroyed() override { GameTime::RemovePauseRequest(_pauseRequest); }
 
 private:
