@@ -57,6 +57,7 @@ Ref<AimPoseProfileSO> AimPoseOffsets::Get(AimPoseTypes type) const {
 void HumanoidIK::Init(Ref<SceneObject> leftSocket, Ref<SceneObject> rightSocket) {
     LeftItemSocket = leftSocket;
     RightItemSocket = rightSocket;
+    if (rightSocket) _grip = rightSocket->LocalPosition();
     if (!Aim) Aim = Obj().GetComponent<AimSolver>();
     if (!LookAtPoint) {
         LookAtPoint = &World::Create(Obj().Name + " looks at");
@@ -160,7 +161,14 @@ void HumanoidIK::OnFrame() {
         FingerPoserRight->Weight =
             !isAnimated          ? 0
             : IsRightHandEnabled ? fingers(_rightHandWeight)
-                                 : MoveToward(FingerPoserRight->Weight, 1, seconds * RightHandTakeSpeed);
+                                 : MoveToward(FingerPoserRight->Weight, IsOnGrip() ? 1 : 0,
+                                              seconds * (IsOnGrip() ? RightHandTakeSpeed : RightHandOutSpeed));
+}
+
+// Motions in which the right hand works elsewhere leave the weapon where it was.
+bool HumanoidIK::IsOnGrip() const {
+    constexpr float kAway = 0.03f;  // metres
+    return !RightItemSocket || Length(RightItemSocket->LocalPosition() - _grip) < kAway;
 }
 
 // ---- Hands and feet, while the animator makes its pose

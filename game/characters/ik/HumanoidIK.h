@@ -83,9 +83,11 @@ private:
     void TakeLastSteps();
     Pose GoalOf(IkGoal foot) const { return {_animator->IkPosition(foot), _animator->IkRotation(foot)}; }
     Vec3 LowestOfSole(IkGoal foot) const;
+    bool IsOnGrip() const;  // the right hand
 
     Ref<Animator> _animator;
     float _leftHandWeight = 0, _rightHandWeight = 0;
+    Vec3 _grip;  // where a weapon sits in the right hand
     LastSteps _lastSteps;
     int _steppedInto = 0;  // the pose
 };
