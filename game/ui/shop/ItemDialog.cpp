@@ -16,6 +16,7 @@ void UpgradeParameterView::SetData(const std::string& name, const std::string& v
     NameView->SetText(ToUpperUtf8(name));
     ValueView->SetText(valueText);
     NextValueView->SetText(nextValueText);
+    NextValueView->Obj().SetActive(!nextValueText.empty());
 }
 
 bool ItemDialog::IsMax() const {
