@@ -7,8 +7,11 @@
 #include "engine/ui/Control.h"
 #include "engine/ui/Ui.h"
 #include "game/autoplayer/AutoPlayerController.h"
+#include "game/autoplayer/LostLevelRetry.h"
 #include "game/dev/console/CommandTable.h"
 #include "game/dev/console/ConsoleCommands.h"
+#include "game/levels/manager/LevelManager.h"
+#include "game/player/PlayerHumanoid.h"
 #include "game/player/health/PlayerHealth.h"
 #include "game/ui/dialogs/DialogPopupBuilder.h"
 #include "game/ui/offers/OfferController.h"
@@ -28,6 +31,22 @@ void PageWalk::Follow(const std::string& text) {
     StartRoutine(Walk(std::move(lines)));
 }
 
+void PageWalk::OnFrame() {
+    if (auto health = World::Find<PlayerHealth>(); health && _isWeak && health->IsAlive())
+        health->SetHealth(1);
+}
+
+static void StopAutoPlayer() {
+    if (auto player = World::Find<AutoPlayerController>()) player->SetEnabled(false);
+    if (auto retry = World::Find<LostLevelRetry>()) retry->SetEnabled(false);
+}
+
+static bool IsLevelOver() {
+    Ref<LevelManager> level = LevelManager::Instance();
+    if (!level || !level->GetPlayer()) return false;
+    return level->State() == LevelManager::States::End || !level->GetPlayer()->Controlled->IsAlive();
+}
+
 Routine PageWalk::Walk(std::vector<std::string> lines) {
     if (CommandTable::All().empty()) ConsoleCommands::Register();
     for (const std::string& line : lines) {
@@ -41,7 +60,7 @@ Routine PageWalk::Walk(std::vector<std::string> lines) {
             co_await Press(what, number);
         } else if (verb == "await") {
             co_await Find(what, 1, kLongPatience);
-            if (auto other = World::Find<AutoPlayerController>()) other->SetEnabled(false);
+            StopAutoPlayer();
         } else if (verb == "drag") {
             Vec2 way;
             words >> way.x >> way.y;
@@ -54,7 +73,10 @@ Routine PageWalk::Walk(std::vector<std::string> lines) {
                 if (offer->OfferKey == what) offer->OnCallOffer();
             co_await RealSeconds{kRest};
         } else if (verb == "weaken") {
-            if (auto health = World::Find<PlayerHealth>()) health->SetHealth(1);
+            _isWeak = true;
+        } else if (verb == "end") {
+            co_await Until{&IsLevelOver};
+            StopAutoPlayer();
         } else if (verb == "wait") {
             co_await RealSeconds{std::stod(what)};
         } else if (verb == "picture") {

@@ -7,6 +7,7 @@
 //     show ui/dialogs/get     opens a dialog of its own
 //     offer random_charm      makes one of the menu's offers
 //     weaken                  the next hit takes the player's life
+//     end                     lets the automated player go on until he has won or lost the level
 //     wait 0.5                seconds
 //     picture store.png       written into the working directory
 //     user.add_gold 500       everything else is a command of the console
@@ -22,6 +23,8 @@ public:
 
     void Follow(const std::string& text);
 
+    void OnFrame() override;
+
 private:
     Routine Walk(std::vector<std::string> lines);
     void RunCommand(const std::string& line);
@@ -30,5 +33,6 @@ private:
     Routine Drag(std::string path, Vec2 way);
 
     Ref<UiRect> _found;
+    bool _isWeak = false;
     bool _isLost = false;  // what comes next was not there: the walk ends
 };
