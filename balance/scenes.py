@@ -24,6 +24,9 @@ def read(path):
 # Templates that are called otherwise than their kinds.
 OTHERS = {"vehicles/drone/flight": "drone", "vehicles/auto_turret/auto_turret": "turret", "characters/watchman/watchman": "tollman"}
 
+# Templates that bring several people.
+SEVERAL = {"moments/two_who_talk": ["tollman", "tollman"]}
+
 
 @functools.lru_cache(None)
 def kind_of(template):
@@ -46,7 +49,7 @@ def fights(scene):
             inside = False
         if inside:
             for template in re.findall(r'[\w/]+/\w+', line):
-                kind = kind_of(template)
-                if kind:
-                    result[-1][kind] = result[-1].get(kind, 0) + 1
+                for kind in SEVERAL.get(template, [kind_of(template)]):
+                    if kind:
+                        result[-1][kind] = result[-1].get(kind, 0) + 1
     return result
