@@ -8,6 +8,7 @@ DESCRIBE(SelectableObjectEffect_Emission) {
 }
 DESCRIBE(SelectableObjectEffect_EmissionSmooth) {
     FIELDS(SelectedEmission, DeselectedEmission, EmissionFadeSpeed);
+    METHODS(SetEmission);
 }
 DESCRIBE(SelectableObjectEffect_Outline) {}
 
