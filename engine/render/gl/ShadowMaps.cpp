@@ -24,8 +24,8 @@ ShadowMaps::ShadowMaps(int size, MeshBatches::Programs fine, MeshBatches::Progra
     _still = MakeMaps(size);
 }
 
-// Squares around spheres, so that turning the camera changes no size, and a lens that narrows seldom does. They
-// move in steps of an eighth: until the next one, what stands still needs no drawing, and no edge swims.
+// Squares around spheres, so that turning the camera changes no size, and a lens that narrows seldom does.
+// They move in steps of an eighth: until the next one, what stands still needs no drawing, and no edge swims.
 void ShadowMaps::Place(const GlEye& eye, const Light& light) {
     constexpr float kStep = 0.125f;
     Split = light.ShadowNear;
@@ -48,11 +48,18 @@ void ShadowMaps::Place(const GlEye& eye, const Light& light) {
     Row[0] = turn[0];
     Row[1] = turn[1];
     Row[2] = -turn[2] / depth;
-    Row[2].w = std::round(glm::dot(vec3(turn[2]), eye.Place) / 25) * 25 / depth;
-    for (int i : {0, 1})
-        _layers[i].Clip =
-            glm::transpose(mat4(Row[0] * Map[i].x + vec4(0, 0, 0, Map[i].y),
-                                Row[1] * Map[i].x + vec4(0, 0, 0, Map[i].z), Row[2], vec4(0, 0, 0, 1)));
+    Row[2].w = std::round(glm::dot(vec3(turn[2]), eye.Place) / 50) * 50 / depth;
+}
+
+mat4 ShadowMaps::ClipOf(const vec4& map) const {
+    return glm::transpose(mat4(Row[0] * map.x + vec4(0, 0, 0, map.y), Row[1] * map.x + vec4(0, 0, 0, map.z),
+                               Row[2], vec4(0, 0, 0, 1)));
+}
+
+// Whether a map shows nearly the same from both places.
+static bool AreNear(const vec4& a, const vec4& b) {
+    vec2 way = vec2(a.y, a.z) / a.x - vec2(b.y, b.z) / b.x;
+    return glm::length(way) * a.x < 0.25f && std::fabs(b.x / a.x - 1) < 0.25f;
 }
 
 // Another number for other things or places.
@@ -73,22 +80,25 @@ static uint64_t StillOnes(const std::vector<DrawItem>& items) {
 }
 
 void ShadowMaps::Prepare(const Frame& frame, const GlEye& eye, MeshBatches& meshes) {
+    const auto rows = Row;
+    const auto maps = Map;
     Place(eye, frame.Lights);
     if (_size <= 0) return;
     uint64_t still = StillOnes(frame.Items);
     for (int i : {0, 1}) {
         Layer& layer = _layers[i];
-        float pixel = 2 / (Map[i].x * float(_size));
         // Far shadows may move less smoothly, and wait while the near ones are drawn anew.
         bool mayWait = i == 1 && _layers[0].IsStale;
-        layer.IsStale = layer.Clip != layer.OldClip || (still != layer.StillOnes && !mayWait);
+        if (mayWait && Row == rows && AreNear(Map[i], maps[i])) Map[i] = maps[i];
+        float pixel = 2 / (Map[i].x * float(_size));
+        mat4 clip = ClipOf(Map[i]);
+        layer.IsStale = std::exchange(layer.Clip, clip) != clip || (still != layer.StillOnes && !mayWait);
         layer.IsDue = layer.IsStale || i == 0 || (_frames % 4 == 0 && !mayWait);
         if (layer.IsStale)
             meshes.Collect(frame.Items, layer.Clip, pixel, MeshBatches::Choices::StillCasters, layer.Still);
         if (layer.IsDue)
             meshes.Collect(frame.Items, layer.Clip, pixel, MeshBatches::Choices::MovingCasters, layer.Moving);
         if (layer.IsStale) layer.StillOnes = still;
-        layer.OldClip = layer.Clip;
     }
     ++_frames;
 }

@@ -16,7 +16,8 @@ public:
     ShadowMaps(int size, MeshBatches::Programs fine, MeshBatches::Programs coarse);  // 0: none
 
     // Both share the turn towards the light, as the shaders need them.
-    glm::vec4 Row[3], Map[2];
+    std::array<glm::vec4, 3> Row{};
+    std::array<glm::vec4, 2> Map{};  // fine and coarse: scale, x, y, metres to push along the normal
     float Split = 0, End = 0;
 
     void Prepare(const Frame&, const GlEye&, MeshBatches&);
@@ -26,13 +27,14 @@ public:
 
 private:
     void Place(const GlEye&, const Light&);
+    glm::mat4 ClipOf(const glm::vec4& map) const;
     void DrawCasters(int map, MeshBatches&, const MeshBatches::List&);
 
     int _size = 0;
     GlTarget _maps, _still;  // fine and coarse side by side; the second one without what moves
     MeshBatches::Programs _programs[2];
     struct Layer {
-        glm::mat4 Clip{0}, OldClip{0};
+        glm::mat4 Clip{0};
         MeshBatches::List Still, Moving;
         uint64_t StillOnes = 0;  // which ones are drawn into it
         bool IsStale = true, HadMoving = true, IsDue = true;
