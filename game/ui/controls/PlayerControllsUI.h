@@ -2,6 +2,7 @@
 // the fire control is held, and aims at what is under the crosshair. The crosshair is dragged, or drawn to
 // the chosen target.
 #pragma once
+#include "engine/audio/AudioClip.h"
 #include "engine/render/Drawable.h"
 #include "engine/ui/Pointer.h"
 #include "engine/ui/UiRect.h"
@@ -88,6 +89,7 @@ private:
     void StopReload();
 
     Ref<AxisRotator> _reloadButtonAnimation;  // turns while he loads
+    Ref<AudioClip> EmptyClick;                // who fires without a bullet hears it
     bool _shootingInput = false;              // the fire control is held
     bool _aimInput = false;                   // a finger drags the crosshair
     Ref<Weapon> _selectedWeapon;              // whose crosshair is shown

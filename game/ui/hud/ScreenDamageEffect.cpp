@@ -4,8 +4,8 @@
 #include "game/ui/hud/PlayerHealthUI.h"
 
 DESCRIBE(ScreenDamageEffect) {
-    FIELDS(PulseView, PulseCurve, PulseMaxPower, EnableIfHealthFactor, PowerMinAmplifier, VignetteColor,
-           DamageColor);
+    FIELDS(PulseView, PulseCurve, PulseMaxPower, EnableIfHealthFactor, Heart, PowerMinAmplifier,
+           VignetteColor, DamageColor);
 }
 
 static constexpr float kSeenChange = 1 / 255.f;
@@ -28,12 +28,19 @@ void ScreenDamageEffect::OnFrame() {
     float health = Divide(_healthComponent->GetHealth(), _healthComponent->MaxHealth), pulse = 0, least = 0;
     if (health < EnableIfHealthFactor) {
         least = Clamp01((1 - health) * PowerMinAmplifier);
-        pulse = PulseCurve.At(float(Time::Now - std::floor(Time::Now))) * PulseMaxPower;
+        pulse = Pulse();
     }
     float power = std::max(Clamp01(_healthComponent->CriticalDamage), least);
     float red = Clamp01(pulse + power - PulseMaxPower);
     SetStrength(red * red);
     ApplyColours();
+}
+
+float ScreenDamageEffect::Pulse() {
+    double second = std::floor(Time::Now);
+    bool hasBegun = std::floor(Time::Now - Time::Delta) != second;
+    if (hasBegun && Heart && _healthComponent->IsAlive()) Heart->Play();
+    return PulseCurve.At(float(Time::Now - second)) * PulseMaxPower;
 }
 
 void ScreenDamageEffect::SetStrength(float strength) {

@@ -1,5 +1,6 @@
 // Pain on the screen: red edges after hits, and a pulse while the player has little health left.
 #pragma once
+#include "engine/audio/AudioSource.h"
 #include "engine/render/effects/ScreenEffect.h"
 
 class PlayerHealth;
@@ -11,6 +12,7 @@ public:
     Curve PulseCurve;             // of one second
     float PulseMaxPower = 0.1f;
     float EnableIfHealthFactor = 0.25f;  // the pulse goes below this part of his health
+    Ref<AudioSource> Heart;              // beats with it
     float PowerMinAmplifier = 2;         // of the redness that stays then
     Colour VignetteColor{0, 0, 0, 1}, DamageColor{0.75f, 0, 0, 1};
 
@@ -23,6 +25,7 @@ public:
     void OnFrame() override;
 
 private:
+    float Pulse();
     void ApplyColours();
     void SetStrength(float);
 

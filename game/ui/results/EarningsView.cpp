@@ -1,6 +1,7 @@
 #include "game/ui/results/EarningsView.h"
 
 #include "engine/core/Format.h"
+#include "game/ambient/GlobalAudio.h"
 #include "game/app/AppContext.h"
 #include "game/app/UserData.h"
 #include "game/core/scenes/SceneLoaderController.h"
@@ -12,11 +13,11 @@ using GamePurchases::CurrencyTypes;
 using GameRewards::RewardData;
 
 DESCRIBE(EarnedRewardView) {
-    FIELDS(Words, CurrencyView, DoubledView, CountingTime, Apart);
+    FIELDS(Words, CurrencyView, DoubledView, Tick, CountingTime, Apart);
 }
 DESCRIBE(EarningsView) {
-    FIELDS(Row, MoneyTotal, GoldTotal, MoneyPurse, GoldPurse, MoneyPiece, GoldPiece, Farewell, Pieces,
-           FlightTime);
+    FIELDS(Row, MoneyTotal, GoldTotal, MoneyPurse, GoldPurse, MoneyPiece, GoldPiece, FlightSound, Farewell,
+           Pieces, FlightTime);
     METHODS(Claim);
 }
 
@@ -52,6 +53,11 @@ void EarnedRewardView::Multiply(int factor) {
 
 Routine EarnedRewardView::Count(int from, int to, float delay) {
     co_await RealSeconds{delay};
+    if (Tick && from == 0) {
+        constexpr float kStep = 0.1f;
+        Tick->Pitch = 1 + kStep * float(Obj().SiblingIndex());
+        Tick->Play();
+    }
     for (float passed = 0; passed < CountingTime; passed += Time::RealDelta) {
         ShowCount(from + int(std::lround(float(to - from) * SmoothStep(passed / CountingTime))));
         co_await NextFrame{};
@@ -105,6 +111,7 @@ void EarningsView::Claim(int factor) {
 
 Routine EarningsView::Fly(std::vector<Ref<EarnedRewardView>> sums, float counting) {
     co_await RealSeconds{counting};
+    GlobalAudio::PlayUI(FlightSound);
     for (const Ref<EarnedRewardView>& sum : sums) StartRoutine(Fly(sum));
     co_await RealSeconds{FlightTime};
     MoneyPurse->SetValue(Purse(CurrencyTypes::Money), true);

@@ -1,6 +1,7 @@
 // What a level brought, told with joy: each sum counts up with its sign, and so does the total; a claim
 // doubles them where it does, and everything flies to the purses. Then the next scene loads.
 #pragma once
+#include "engine/audio/AudioSource.h"
 #include "game/ui/results/RewardItemView.h"
 #include "game/ui/widgets/Counters.h"
 
@@ -16,6 +17,7 @@ public:
     std::vector<Word> Words;
     Ref<Image> CurrencyView;  // before the number
     Ref<SceneObject> DoubledView;
+    Ref<AudioSource> Tick;  // as it begins to count; each sounds higher than the one before it
     float CountingTime = 0.6f, Apart = 0.12f;  // seconds; from each to the next
 
     void SetData(GameRewards::RewardData reward) override;
@@ -41,9 +43,10 @@ public:
     Ref<Label> MoneyTotal, GoldTotal;
     Ref<ValueCounterView> MoneyPurse, GoldPurse;
     Ref<Prefab> MoneyPiece, GoldPiece;  // what flies
-    Ref<SceneLoaderView> Farewell;      // keeps the page until all have arrived
-    int Pieces = 5;                     // of each sum
-    float FlightTime = 0.35f;           // seconds
+    Ref<AudioClip> FlightSound;
+    Ref<SceneLoaderView> Farewell;  // keeps the page until all have arrived
+    int Pieces = 5;                 // of each sum
+    float FlightTime = 0.35f;       // seconds
 
     void Claim(int factor);  // the wallet has it already
 
