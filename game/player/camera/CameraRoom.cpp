@@ -7,7 +7,7 @@
 
 static constexpr float kBall = 0.2f, kEye = 0.08f,
                        kRay = 0.01f;                          // metres: what it keeps from walls, at least
-static constexpr float kWayOut = 5, kWayIn = 8, kHurry = 15;  // metres a second
+static constexpr float kWayOut = 5, kWayIn = 6, kHurry = 10;  // metres a second
 static constexpr float kSwingTime = 1.1f;                     // seconds, until it is there
 
 static Quat Turn(float degrees) {
@@ -114,11 +114,15 @@ float CameraRoom::FindSwing(Vec3 way, Vec3 offset) {
 // ---- Nearer
 // One that will come between them brings the camera in, in time; one that is there, at once.
 float CameraRoom::StepIn(Vec3 way) {
+    constexpr int kEarly = 3;  // steps
     float far = Length(way), before = std::min(_room, far), soon = kNoLimit;
     Rooms rooms = FindRooms(way, _goal, false);
-    for (int i = 1; i < kSteps; ++i) soon = std::min(soon, rooms[size_t(i)] + kWayIn * kStep * float(i - 1));
+    for (int i = 1; i < kSteps; ++i)
+        soon = std::min(soon, rooms[size_t(i)] + kWayIn * kStep * float(std::max(i - kEarly, 0)));
     _room = std::min(before + kWayOut * Time::Delta, far);
     if (soon < _room) _room = std::max(soon, before - kHurry * Time::Delta);
+    float wall = Free(_necks[0], way);
+    if (before < wall + kBall) _room = std::min(_room, wall);  // it doesn't go out through one
     if (rooms[0] >= _room) return _room;
     bool onlyTouches = !IsInWall(_necks[0] + way * (_room / far), kEye) &&
                        !CoverFade::FindWall(_necks[0], kRay, way * (_room / far), Walls());
