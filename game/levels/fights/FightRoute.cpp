@@ -32,13 +32,24 @@ Routine FightRoute::Run() {
     CompleteEvent.Invoke();
 }
 
+// The camera turns before he crouches: behind a parapet it would no longer see him.
+static bool IsNear(const Humanoid& who, const WayPoint& point) {
+    constexpr float kSoon = 1.2f, kThere = 0.5f;  // seconds; metres
+    return Length(who.Motion->PlaceIn(kSoon) - point.Obj().Position()) < kThere;
+}
+
 // Orders that come in the middle of a scripted moment would be lost.
 Routine FightRoute::Lead(Ref<WayPoint> point) {
     Ref<Humanoid> player = PlayerHumanoid::Current()->Controlled;
     co_await Until{[player] { return !player->IsInCutScene(); }};
     player->GoTo(point);
     co_await NextFrame{};
-    co_await Until{[player] { return !player->WaitGoToAction() && !player->Motion->InProcess(); }};
+    auto isThere = [player] { return !player->WaitGoToAction() && !player->Motion->InProcess(); };
+    if (point->HasShelter() && point->ChildShelter->CameraConfig) {
+        co_await Until{[=] { return isThere() || IsNear(*player, *point); }};
+        point->ChildShelter->CameraConfig->ApplyToPlayer();
+    }
+    co_await Until{isThere};
     if (point->HasShelter())
         co_await Until{[player, point] { return player->Cover()->IsInShelter(point->ChildShelter); }};
 }
