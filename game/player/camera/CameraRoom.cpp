@@ -42,27 +42,32 @@ float CameraRoom::Free(Vec3 neck, Vec3 way) const {
 }
 
 // Now and after each step, while the camera swings to its goal; roughly, for choosing one, each second step
-// will do. What hides him for a moment only goes by before the camera: to come nearer at each post would be
-// worse.
+// will do. What hides him for a moment, without touching the camera, only goes by: to come nearer at each
+// post would be worse.
 CameraRoom::Rooms CameraRoom::FindRooms(Vec3 way, Vec3 goal, bool roughly) const {
     const int stride = roughly ? 2 : 1, moment = roughly ? 0 : 5;  // steps
     Rooms rooms;
-    int hidden = 0;
-    bool isHidden = false;
+    int blocked = 0;
+    bool touches = false;
+    auto passOver = [&](int end) {
+        if (blocked < moment && !touches) std::fill_n(rooms.begin() + end - blocked, blocked, kNoLimit);
+        blocked = 0;
+        touches = false;
+    };
     for (int i = 0; i < kSteps; ++i) {
         float& room = rooms[size_t(i)];
         if (i % stride == 0) {
             Vec3 neck = _necks[size_t(i)],
                  then = Between(way, goal, SmoothStep(float(i) * kStep / kSwingTime));
             room = Free(neck, then);
-            isHidden = room < kNoLimit && !IsInWall(neck + then, kBall);
+            touches = touches || (room < kNoLimit && IsInWall(neck + then, kBall));
         } else {
             room = rooms[size_t(i - 1)];
         }
-        if (!isHidden && hidden < moment) std::fill_n(&room - hidden, hidden, kNoLimit);
-        hidden = isHidden ? hidden + 1 : 0;
+        if (room < kNoLimit) ++blocked;
+        else passOver(i);
     }
-    if (hidden < moment) std::fill_n(rooms.end() - hidden, hidden, kNoLimit);
+    passOver(kSteps);
     return rooms;
 }
 

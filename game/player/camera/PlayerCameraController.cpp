@@ -20,7 +20,7 @@ DESCRIBE(PlayerCameraBodyPivot) {
     FIELDS(Player, PivotStayPos, PivotStayLpos, PivotStayRpos, PivotSitLpos, PivotSitRpos);
 }
 
-static constexpr float kNarrow = 1.6f, kOverHim = 0.45f;  // metres: nearer than this it looks over his head
+static constexpr float kNarrow = 1.6f, kOverHim = 0.3f;  // metres: nearer than this it looks over his head
 
 // ---- Beginning and end
 void PlayerCameraController::Init(Ref<PlayerHumanoid> player) {
