@@ -5,6 +5,7 @@
 #include "game/economy/purchases/PurchasesManager.h"
 #include "game/economy/store/IAPPriceTagView.h"
 #include "game/economy/wallet/WalletManager.h"
+#include "game/ui/dialogs/DialogPopupBuilder.h"
 #include "game/ui/dialogs/PopupContainer.h"
 #include "game/ui/store/StoreScreen.h"
 #include "game/ui/store/StoreTiles.h"
@@ -45,16 +46,18 @@ TEST_F(StorePageTest, ABundleCostsItsPriceAndAThingIsSoldOnce) {
     EXPECT_EQ(Count("money"), 500);
     EXPECT_EQ(Count("gold"), 450);
 
-    auto& card = *Place("+ Card < store/season_card_gold").GetComponent<VipShopItemView_Purchase>();
-    card.BuyClick();
-    card.BuyClick();
+    Place("+ Attention\n  AttentionController");
+    auto season = Zemko::UISystem::DialogPopupBuilder::TryBuild("ui/dialogs/season");
+    season->Show();
+    Step(0.5);
+    auto card = season->Obj().GetComponentInChildren<VipShopItemView_Purchase>();
+    card->BuyClick();
+    card->BuyClick();
     EXPECT_EQ(Count("gold"), 0);
+    EXPECT_TRUE(season->Obj().GetComponentInChildren<IAPButtonView>()->PurchasedState->ActiveSelf())
+        << "not for real money either";
     Step(0.1);
-    EXPECT_FALSE(World::FindObject("Card") ||
-                 World::FindObject("Screens/Store/List/Rows/Things/Once/Shelf/season_1"));
-    auto& pay = *Place("+ Pay < ui/store/pay\n  ~ :IAPButtonView ProductData=store/season_1")
-                     .GetComponent<IAPButtonView>();
-    EXPECT_TRUE(pay.PurchasedState->ActiveSelf()) << "not for real money either";
+    EXPECT_FALSE(card || World::FindObject("Screens/Store/List/Rows/Things/Once/Shelf/season_1"));
     EXPECT_EQ(Faults(), std::vector<std::string>());
 }
 
