@@ -186,8 +186,8 @@ bool Program::IsOver() const {
 // The options count before what the game wants.
 void Program::FollowWishes() {
     bool isWatched = !_options.Fast && !_options.Offscreen && !_options.NoWindow;
-    int frameRate = App::IsStarting() ? Display::kUnheld : App::TargetFrameRate();
-    if (isWatched && frameRate != _frameRate) _display->SetFrameRate(_frameRate = frameRate);
+    int frameRate = App::IsStarting() ? Display::kUnheld : isWatched ? App::TargetFrameRate() : 0;
+    if (frameRate != _frameRate) _display->SetFrameRate(_frameRate = frameRate);
     if (App::QualityLevel() == _qualityLevel || !_options.Quality.empty() || DrawsOnlyPictures()) return;
     _qualityLevel = App::QualityLevel();
     _display->SetQuality(_qualityLevel == 0 ? Quality::Low() : Quality());
