@@ -208,7 +208,7 @@ def write_items(all_tables):
     seasonal = ('Charm_Lantern', 'Charm_Snow')
     charms = [item['Key'] for item in all_tables['charms']]
     usual = [key for key in charms if key not in seasonal]
-    pages = dict(charms=usual, seasonal_charms=seasonal, all_charms=[*seasonal, *usual],
+    pages = dict(charms=usual, seasonal_charms=seasonal,
                  skins=[item['Key'] for item in all_tables['skins']],
                  supplies=[item['Key'] for kind in ('grenades', 'usage_items') for item in all_tables[kind]])
     for name, slot in dict(main_weapons='Main', special_weapons='Special', sidearms='Sidearm').items():
