@@ -31,6 +31,19 @@ protected:
     }
 };
 
+TEST_F(HumanoidBotTest, OneOfThoseWhoAreHitComplains) {
+    std::vector<SceneObject*> guards;
+    for (int i = 0; i < 3; ++i)
+        guards.push_back(&Place("+ Guard < characters/tollman/tollman\n  ~ :GuardShouts HitChance=1"));
+    Step(6);  // at first nobody has anything to say
+    int spoke = 0;
+    for (SceneObject* guard : guards) {
+        guard->GetComponent<HumanoidBotHealth>()->OnDamage({.Value = 1});
+        spoke += guard->GetComponent<AudioSource>()->IsPlaying();
+    }
+    EXPECT_EQ(spoke, 1);
+}
+
 TEST_F(HumanoidBotTest, HeHidesFiresBurstsAndHidesAgain) {
     HumanoidBot& guard = PlaceGuard();
     int shots = 0;

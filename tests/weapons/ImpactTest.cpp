@@ -27,7 +27,8 @@ protected:
         Content::SetFile("test/wood.asset", "SurfaceMaterial");
         Content::SetFile("test/impacts.asset", R"(MaterialImpactCollectionSO Impacts=[
             {EffectAsset=test/dust} {MaterialRef=test/metal EffectAsset=test/sparks}])");
-        Place("+ Effects\n  MaterialImpactManager ImpactsCollection=test/impacts");
+        Place("+ Effects\n  AudioSource\n"
+              "  MaterialImpactManager ImpactsCollection=test/impacts ImpactAudioSource=this");
         rifle = Place("+ Rifle\n  Weapon_Rifle ShootPoint=Muzzle DefaultAmmo=test/ammo\n  + Muzzle")
                     .GetComponent<Weapon_Rifle>();
     }
@@ -54,6 +55,7 @@ TEST_F(ImpactTest, TheSurfaceDecidesAndTheHoleRidesAlong) {
     Place("+ Door at 0 0 7.5\n  BoxCollider Surface=test/metal");
     rifle->CallOneShoot();
     EXPECT_EQ(Shown(), "Impact0_Pooledo(3 5) Impact1_Pooledo(0 7) ");
+    EXPECT_NEAR(At<AudioSource>("Effects").Obj().Position().z, 7, 0.1) << "it is heard from there";
     World::Destroy(wall);
     Frame();
     Frame();

@@ -3,7 +3,7 @@
 #include "engine/math/Random.h"
 
 DESCRIBE(BotVoiceProfileSO) {
-    FIELDS(Name, CombatStart, Combat, Reload, Tease, Death);
+    FIELDS(Name, CombatStart, Combat, Reload, Tease, Death, Hit, Grenade);
 }
 DESCRIBE(HumanoidBotVoice) {
     FIELDS(VoiceProfile, AudioSource, TalkCooldown);

@@ -34,7 +34,16 @@ void MaterialImpactManager::InstantiateImpact(const Hit& hit, bool decalEnabled)
     Quat turn = LookRotation(hit.Normal) * AxisAngle({0, 0, 1}, float(Random::Range(0, 360)));
     if (MaterialImpact* impact = _surfaces[index].Pool->Take({hit.Point, turn}))
         impact->StayOn(hit, decalEnabled);
-    if (ImpactAudioSource) ImpactAudioSource->PlayOneShot(GetNext(index));
+    Sound(index, hit.Point);
+}
+
+// From where it struck. The pellets of one shot sound as one.
+void MaterialImpactManager::Sound(size_t index, Vec3 at) {
+    constexpr double kLeastGap = 0.04;  // seconds
+    if (!ImpactAudioSource || Time::Now < _surfaces[index].LastSoundTime + kLeastGap) return;
+    _surfaces[index].LastSoundTime = Time::Now;
+    ImpactAudioSource->Obj().SetPosition(at);
+    ImpactAudioSource->PlayOneShot(GetNext(index));
 }
 
 Ref<AudioClip> MaterialImpactManager::GetNext(size_t index) {

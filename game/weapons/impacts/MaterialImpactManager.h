@@ -37,8 +37,10 @@ private:
     struct Surface {
         std::shared_ptr<ObjectPool<MaterialImpact>> Pool;
         size_t LastPlayedSound = 0;
+        double LastSoundTime = -1000;
     };
     Ref<AudioClip> GetNext(size_t index);
+    void Sound(size_t index, Vec3 at);
 
     std::vector<Surface> _surfaces;  // as in the collection
 };
