@@ -1,5 +1,5 @@
 #!/usr/bin/env bash
-# Makes films from the game's own pictures: the Toll's commercial, the developers' short film, and their map. Needs ffmpeg.
+# Makes the developers' short film and their map from the game's own pictures: content/dev/workshop. Needs ffmpeg.
 cd "$(dirname "$0")/.." || exit 1
 folder=$(mktemp -d)
 trap 'rm -rf "$folder"' EXIT
@@ -11,12 +11,3 @@ build/play --level 16 --offscreen --fast --cheats --size 426x240 --seconds 8 --s
 ffmpeg -y -loglevel error -framerate 30 -i "$folder/%02d.png" -pix_fmt yuv420p -c:v libvpx -b:v 300k -an content/dev/workshop/film.webm
 build/play --scene MainMenu --offscreen --size 1280x720 --seconds 5 --saves "$folder/saves" --shot "4=$folder/map.png" || exit 1
 ffmpeg -y -loglevel error -i "$folder/map.png" -vf "crop=960:540:160:90,scale=640:360" content/dev/workshop/map.png
-
-# The first look at the boulevard, without its bars.
-shots=()
-for picture in $(seq -w 000 119); do  # five seconds, 24 pictures a second
-    shots+=(--shot "$(awk "BEGIN { print 2.4 + $picture / 24 }")=$folder/ad$picture.png")
-done
-build/play --level 30 --offscreen --fast --size 640x360 --seconds 8 --saves "$folder/first" "${shots[@]}" || exit 1
-ffmpeg -y -loglevel error -framerate 24 -i "$folder/ad%03d.png" -vf "crop=480:270,scale=426:240" -pix_fmt yuv420p -c:v libvpx \
-    -b:v 260k -an content/platform/commercial.webm
