@@ -43,23 +43,6 @@ def quay():
     return p
 
 
-def jetty():
-    """Eight metres of boards on posts, four and a half wide."""
-    p = Piece('jetty', .4, .6, surface='wood')
-    rng = random.Random(4)
-    for k in range(16):
-        p.add(
-            box((rng.uniform(-.05, .05), -.05, -3.75 + k * .5), (4.5, .10, .47),
-                ('wood', 'wood_light', 'wood_dark')[rng.randrange(3)]))
-    for x in (-1.9, 0, 1.9):
-        p.add(box((x, -.20, 0), (.22, .20, 8), 'wood_dark'))
-    for x in (-2.1, 2.1):
-        for z in (-3, 1):
-            p.add(rod((x, -3.2, z), (x, .55 if z > 0 else -.1, z), .16, 'wood_dark', 7))
-    p.solid((0, -.15, 0), (4.5, .3, 8))
-    return p
-
-
 def fish_crates():
     """Blue boxes of fish and ice, a net thrown over them."""
     p = Piece('fish_crates', .45, surface='wood')
@@ -468,6 +451,6 @@ def ship_vent():
     return p.high_cover(w, -d / 2)
 
 
-ALL = (sea, quay, jetty, fish_crates, boat, boat_hull, net_rack, crane, crane_load, warehouse, lighthouse,
+ALL = (sea, quay, fish_crates, boat, boat_hull, net_rack, crane, crane_load, warehouse, lighthouse,
        salt_heap, salt_bank, salt_pan, boardwalk, brine_tank, pipe_rack, pump_house, shelf, deck, ship_house,
        lifeboat, ship_vent)

@@ -431,21 +431,6 @@ def shed():
     return p.solid((0, 1.5, -d / 2), (w, 3, d))
 
 
-def villa():
-    """The director's house: white slabs, much glass, a terrace that looks down on everybody."""
-    p = Piece('villa', 1.3)
-    p.add(box((0, 1.7, -3), (14, 3.4, 6), 'glass_dark'), box((0, 3.6, -2.6), (16, .5, 8), 'white', .05),
-          box((2.5, 5.3, -3.4), (9, 3.0, 5), 'glass'), box((2.5, 7.0, -3.0), (11, .5, 7), 'white', .05))
-    for x in (-7, -3.5, 0, 3.5, 7):
-        p.add(box((x, 1.7, .04), (.3, 3.4, .3), 'white', .03))
-    for x in (-2, 1, 4, 7):
-        p.add(box((x, 5.3, -.86), (.14, 3.0, .14), 'white'))
-    p.add(box((-6, 5.0, -4), (2.6, 10, 3), 'rock_light', .05), box((0, 4.3, 1.3), (15.6, .08, .08), 'steel_light'))
-    for k in range(9):
-        p.add(rod((-7.6 + k * 1.9, 3.8, 1.3), (-7.6 + k * 1.9, 4.3, 1.3), .03, 'steel_light', 4))
-    return p.solid((0, 1.8, -3), (14.6, 3.6, 6.4))
-
-
 def sun_bed():
     """Two loungers and a parasol beside the pool."""
     p = Piece('sun_bed', .4, surface='wood')
@@ -551,4 +536,4 @@ def spoil():
 
 ALL = (boulder, tall_rock, crag, cut_blocks, block_stack, terrace, terrace_2, terrace_3, plateau, crusher,
        far_alps, pine, tunnel, tunnel_mouth, dam_road, dam_tower, lake, cable_tower, cable_basket, drill, dry_wall,
-       hay, shed, villa, sun_bed, gorge_left, gorge_right, gorge_end, scree_ramp, spoil)
+       hay, shed, sun_bed, gorge_left, gorge_right, gorge_end, scree_ramp, spoil)

@@ -27,8 +27,9 @@ protected:
         Content::SetFile("test/wood.asset", "SurfaceMaterial");
         Content::SetFile("test/impacts.asset", R"(MaterialImpactCollectionSO Impacts=[
             {EffectAsset=test/dust} {MaterialRef=test/metal EffectAsset=test/sparks}])");
-        Place("+ Effects\n  AudioSource\n"
-              "  MaterialImpactManager ImpactsCollection=test/impacts ImpactAudioSource=this");
+        Place(
+            "+ Effects\n  AudioSource\n"
+            "  MaterialImpactManager ImpactsCollection=test/impacts ImpactAudioSource=this");
         rifle = Place("+ Rifle\n  Weapon_Rifle ShootPoint=Muzzle DefaultAmmo=test/ammo\n  + Muzzle")
                     .GetComponent<Weapon_Rifle>();
     }
