@@ -22,6 +22,9 @@ DESCRIBE(VipShopItemView_Purchase) {
     FIELDS(BuyButton, RewardCountView, RewardIndexForView, ProductName, Rewards, Price, PurchaseEvent);
     METHODS(BuyClick);
 }
+DESCRIBE(ShelfView) {
+    FIELDS(Tiles);
+}
 
 // ---- For real money
 void VipShopItemView_IAP::OnCreated() {

@@ -1,4 +1,4 @@
-// Tiles of the store: heaps for real money, and bundles for money or gold.
+// The store's shelves and their tiles: heaps for real money, and bundles for money or gold.
 #pragma once
 #include "game/economy/purchases/IPurchasesManager.h"
 #include "game/economy/rewards/GameRewards.h"
@@ -52,4 +52,15 @@ public:
 private:
     void OnPurchase(std::string, Zemko::PurchasesSystem::PurchaseActionTypes) { UpdateView(); }
     bool IsOwned() const;  // a thing that can't be bought twice
+};
+
+// A shelf under its name. Once all of it is sold, the name goes too.
+class ShelfView : public Component {
+    COMPONENT(ShelfView, Component)
+public:
+    Ref<SceneObject> Tiles;  // right below it
+
+    void OnFrame() override {
+        if (Tiles->Children().empty()) Obj().SetActive(false);
+    }
 };
