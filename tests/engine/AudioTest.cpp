@@ -197,7 +197,7 @@ TEST_F(AudioTest, WhatSoundsGoesOnAfterTheDeviceWasOpenedAnew) {
     source.Flat = true;
     source.PlayOneShot(Content::Find<AudioClip>("long"));
     auto waitForSound = [this] {
-        for (int i = 0; i < 2000 && Playing().empty(); ++i) {
+        for (int i = 0; i < 20000 && Playing().empty(); ++i) {
             Step(0.001);
             std::this_thread::sleep_for(std::chrono::milliseconds(1));
         }

@@ -56,7 +56,6 @@ Ref<CameraOffsetContainer> ShelterCameraConfiguration::GetOffsetContainer() cons
     if (Owner->Type != Shelter::ShelterType::Sit) return Stay;
     if (!left) return SitRight;
     return SitLeftFree && IsFreeOnTheRight() ? SitLeftFree : SitLeft;
-    return Stay;
 }
 
 void ShelterCameraConfiguration::ApplyToPlayer() {
