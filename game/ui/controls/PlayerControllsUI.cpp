@@ -26,7 +26,7 @@
 DESCRIBE(PlayerControllsUI) {
     FIELDS(ControllsScreen, CrosshairSensitivity, CrosshairDragThreshold, MinAimDistanceToTarget,
            AimIgnoredLayer, DefaultCrosshair, CrosshairZone, CrosshairRoot, HitIndicator,
-           _reloadButtonAnimation, EmptyClick, lateShootingTime, LoadoutView, TargetSelector);
+           _reloadButtonAnimation, EmptyClick, RefusalSound, lateShootingTime, LoadoutView, TargetSelector);
     METHODS(Activate, Deactivate, ResetControlls, DownShootButton, UpShootButton, DownReload, OnItemUse);
     ORDER(Order::Wishes);
 }
@@ -203,13 +203,17 @@ void PlayerControllsUI::StopReload() {
 
 // ---- Healing
 void PlayerControllsUI::OnItemUse(Ref<ItemDataSO> item) {
+    if (!TryHeal(item)) GlobalAudio::PlayUI(RefusalSound);
+}
+bool PlayerControllsUI::TryHeal(const Ref<ItemDataSO>& item) {
     PlayerHealth& health = *_player->HealthController;
     Ref<PlayerEquipment> owned = SavedEquipment();
-    if (!health.IsAlive() || !item || !owned || owned->GetItemCount(item->Key) <= 0) return;
+    if (!health.IsAlive() || !item || !owned || owned->GetItemCount(item->Key) <= 0) return false;
     const StaticParameter* points = item->GetStaticParameter("Health");
-    if (!points || health.GetHealth() >= health.MaxHealth || !owned->TryUseItem(item->Key, 1)) return;
+    if (!points || health.GetHealth() >= health.MaxHealth || !owned->TryUseItem(item->Key, 1)) return false;
     health.AddHealth(float(points->ValueI));
     GameEvents::HealthItemUsed.Raise(float(points->ValueI));
+    return true;
 }
 
 // ---- The crosshair in each frame

@@ -75,6 +75,7 @@ private:
     void UpdateCrosshair();
     void KeepCrosshairInZone();
     void UpdateTarget(bool isReady);
+    bool TryHeal(const Ref<ItemDataSO>&);  // the item is used up
     void UpdateLookAt();
     Vec3 GetAimPoint(Vec2 screenPoint) const;
     void MoveCrosshair(Vec2 by);
@@ -90,6 +91,7 @@ private:
 
     Ref<AxisRotator> _reloadButtonAnimation;  // turns while he loads
     Ref<AudioClip> EmptyClick;                // who fires without a bullet hears it
+    Ref<AudioClip> RefusalSound;              // who can't be healed hears it
     bool _shootingInput = false;              // the fire control is held
     bool _aimInput = false;                   // a finger drags the crosshair
     Ref<Weapon> _selectedWeapon;              // whose crosshair is shown
