@@ -97,6 +97,7 @@ void ReadAll(const std::vector<Errand>& errands, std::atomic<float>& part) {
 void ReadFor(const FileText& file, std::atomic<float>& part) {
     bool isScene = file.Path.ends_with(".scene");
     int number = isScene ? ++gLastScene : gLastScene.load();
+    if (isScene) ForgetOldPictures();
     auto finder = std::make_shared<Finder>();
     finder->AddObjects(file.Objects);
     for (const ComponentText& asset : file.Assets) finder->AddFields(asset);

@@ -1,6 +1,6 @@
 // Reads beside the running game what a scene is about to show: the models and pictures that its text and its
 // templates name. What it may only bring in later (a blast, another weapon) is read once it stands. Models
-// are kept until another level has come, pictures until they are shown.
+// are kept until another level has come, pictures until they are shown or another scene has come.
 #pragma once
 #include <string>
 
