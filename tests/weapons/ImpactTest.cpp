@@ -20,7 +20,7 @@ class ImpactTest : public RangeTest {
 protected:
     ImpactTest() {
         Content::SetFile("test/dust.prefab",
-                         "+ Dust\n  MaterialImpact Lifetime=2 DecalObject=Hole\n  + Hole");
+                         "+ Dust\n  MaterialImpact Lifetime=2 DecalObject=Hole\n  + Hole\n    MeshRenderer");
         Content::SetFile("test/sparks.prefab",
                          "+ Sparks\n  MaterialImpact Lifetime=2 DecalObject=Hole\n  + Hole");
         Content::SetFile("test/metal.asset", "SurfaceMaterial");
@@ -63,6 +63,22 @@ TEST_F(ImpactTest, TheSurfaceDecidesAndTheHoleRidesAlong) {
     EXPECT_EQ(Shown(), "Impact1_Pooledo(0 7) ");
     Step(2);
     EXPECT_EQ(Shown(), "");
+}
+
+TEST_F(ImpactTest, AHoleFadesWithItsCoverAndTheNextOneIsWhole) {
+    SceneObject& crate = Place("+ Crate at 0 0 5.5\n  MeshRenderer\n  BoxCollider");
+    auto fade = [] {
+        return World::Find<MaterialImpact>()->DecalObject->GetComponent<MeshRenderer>()->Value("_Dissolve").r;
+    };
+    rifle->CallOneShoot();
+    crate.GetComponent<MeshRenderer>()->Overrides.Set("_Dissolve", 0.75f);
+    Frame();
+    EXPECT_EQ(fade(), 0.75f);
+    World::Destroy(crate);
+    Step(2);
+    Place("+ Wall at 0 0 5.5\n  BoxCollider");
+    rifle->CallOneShoot();
+    EXPECT_EQ(fade(), 0);
 }
 
 TEST_F(ImpactTest, NoHoleOnWhatFliesAndNothingOnWhatIgnoresShots) {
