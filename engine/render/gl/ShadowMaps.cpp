@@ -48,12 +48,14 @@ void ShadowMaps::Place(const GlEye& eye, const Light& light) {
     Row[0] = turn[0];
     Row[1] = turn[1];
     Row[2] = -turn[2] / depth;
-    Row[2].w = std::round(glm::dot(vec3(turn[2]), eye.Place) / 50) * 50 / depth;
+    Depth.fill(std::round(glm::dot(vec3(turn[2]), eye.Place) / 50) * 50 / depth);
 }
 
-mat4 ShadowMaps::ClipOf(const vec4& map) const {
-    return glm::transpose(mat4(Row[0] * map.x + vec4(0, 0, 0, map.y), Row[1] * map.x + vec4(0, 0, 0, map.z),
-                               Row[2], vec4(0, 0, 0, 1)));
+mat4 ShadowMaps::ClipOf(int map) const {
+    const vec4& place = Map[map];
+    return glm::transpose(mat4(Row[0] * place.x + vec4(0, 0, 0, place.y),
+                               Row[1] * place.x + vec4(0, 0, 0, place.z), Row[2] + vec4(0, 0, 0, Depth[map]),
+                               vec4(0, 0, 0, 1)));
 }
 
 // Whether a map shows nearly the same from both places.
@@ -82,6 +84,7 @@ static uint64_t StillOnes(const std::vector<DrawItem>& items) {
 void ShadowMaps::Prepare(const Frame& frame, const GlEye& eye, MeshBatches& meshes) {
     const auto rows = Row;
     const auto maps = Map;
+    const auto depths = Depth;
     Place(eye, frame.Lights);
     if (_size <= 0) return;
     uint64_t still = StillOnes(frame.Items);
@@ -89,9 +92,12 @@ void ShadowMaps::Prepare(const Frame& frame, const GlEye& eye, MeshBatches& mesh
         Layer& layer = _layers[i];
         // Far shadows may move less smoothly, and wait while the near ones are drawn anew.
         bool mayWait = i == 1 && _layers[0].IsStale;
-        if (mayWait && Row == rows && AreNear(Map[i], maps[i])) Map[i] = maps[i];
+        if (mayWait && Row == rows && AreNear(Map[i], maps[i])) {
+            Map[i] = maps[i];
+            Depth[i] = depths[i];
+        }
         float pixel = 2 / (Map[i].x * float(_size));
-        mat4 clip = ClipOf(Map[i]);
+        mat4 clip = ClipOf(i);
         layer.IsStale = std::exchange(layer.Clip, clip) != clip || (still != layer.StillOnes && !mayWait);
         layer.IsDue = layer.IsStale || i == 0 || (_frames % 4 == 0 && !mayWait);
         if (layer.IsStale)

@@ -18,6 +18,7 @@ public:
     // Both share the turn towards the light, as the shaders need them.
     std::array<glm::vec4, 3> Row{};
     std::array<glm::vec4, 2> Map{};  // fine and coarse: scale, x, y, metres to push along the normal
+    std::array<float, 2> Depth{};    // where their depth begins
     float Split = 0, End = 0;
 
     void Prepare(const Frame&, const GlEye&, MeshBatches&);
@@ -27,7 +28,7 @@ public:
 
 private:
     void Place(const GlEye&, const Light&);
-    glm::mat4 ClipOf(const glm::vec4& map) const;
+    glm::mat4 ClipOf(int map) const;
     void DrawCasters(int map, MeshBatches&, const MeshBatches::List&);
 
     int _size = 0;
