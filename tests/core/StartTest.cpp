@@ -40,9 +40,10 @@ protected:
 
 TEST_F(StartTest, TheServicesStartInTheirOrder) {
     EXPECT_EQ(Start(), "1 Tutorial");
-    EXPECT_EQ(Steps(), (std::vector<std::string>{"AppLoader", "AppRoot Init", "Velloran Wait", "Content Init",
-                                                 "UserStorage Init", "Purchases Init", "ItemsDatabase Init",
-                                                 "UserData Init", "GameConfig Init", "Tools Init", "IAP Init"}));
+    EXPECT_EQ(Steps(),
+              (std::vector<std::string>{"AppLoader", "AppRoot Init", "Velloran Wait", "Content Init",
+                                        "UserStorage Init", "Purchases Init", "ItemsDatabase Init",
+                                        "UserData Init", "GameConfig Init", "Tools Init", "IAP Init"}));
     EXPECT_EQ(Faults(), std::vector<std::string>{});
 }
 

@@ -157,12 +157,10 @@ void HumanoidIK::OnFrame() {
     bool isAnimated = _animator && _animator->IsLive();
     auto fingers = [](float hand) { return Clamp01((hand - 0.5f) * 2); };  // in the second half of the way
     if (FingerPoserLeft) FingerPoserLeft->Weight = isAnimated ? fingers(_leftHandWeight) : 0;
-    if (FingerPoserRight)
-        FingerPoserRight->Weight =
-            !isAnimated          ? 0
-            : IsRightHandEnabled ? fingers(_rightHandWeight)
-                                 : MoveToward(FingerPoserRight->Weight, IsOnGrip() ? 1 : 0,
-                                              seconds * (IsOnGrip() ? RightHandTakeSpeed : RightHandOutSpeed));
+    if (!FingerPoserRight) return;
+    if (!isAnimated) FingerPoserRight->Weight = 0;
+    else if (IsRightHandEnabled) FingerPoserRight->Weight = fingers(_rightHandWeight);
+    else blend(FingerPoserRight->Weight, IsOnGrip(), RightHandTakeSpeed, RightHandOutSpeed);
 }
 
 // Motions in which the right hand works elsewhere leave the weapon where it was.
