@@ -180,8 +180,6 @@ TEST_F(AirWarTest, ABurstStrikesNearThePlayerAndIsHeard) {
     )");
     auto& burst = At<BackgroundParticleEmissionController>("Plane");
     auto& strikes = At<AudioSource>("Strikes");
-    std::vector<int> heard;
-    Vec3 low{0, 0, 1e9f};
     burst.playerTargetingDirectionConeAngle = 0;
     burst.PlayAction();
     Step(0.1);

@@ -49,8 +49,8 @@ void ObjectsActiveStateSwitcher::SelectState(std::string name) {
 }
 void ObjectsActiveStateSwitcher::SelectState(int index) {
     Select(*this, index, [](State& state, bool isSelected) {
-        if (state.EventsEnabled)
-            if (isSelected) state.Events.CallOnActive.Invoke();
-            else state.Events.CallOnDisable.Invoke();
+        if (!state.EventsEnabled) return;
+        if (isSelected) state.Events.CallOnActive.Invoke();
+        else state.Events.CallOnDisable.Invoke();
     });
 }
