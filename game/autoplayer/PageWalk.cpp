@@ -32,8 +32,8 @@ void PageWalk::Follow(const std::string& text) {
 }
 
 void PageWalk::OnFrame() {
-    if (auto health = World::Find<PlayerHealth>(); health && _isWeak && health->IsAlive())
-        health->SetHealth(1);
+    if (!_isWeak) return;
+    if (auto health = World::Find<PlayerHealth>(); health && health->IsAlive()) health->SetHealth(1);
 }
 
 static void StopAutoPlayer() {
