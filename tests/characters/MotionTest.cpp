@@ -164,6 +164,17 @@ TEST_F(MotionTest, RunsOnWhereHeOnlyPasses) {
     Until([&] { return cover.InCover(); });
 }
 
+TEST_F(MotionTest, FollowsACoverThatMoves) {
+    SceneObject& crate = Point("Crouching")->Obj();
+    soldier.GoTo(Point("Crouching"));
+    Until([&] {
+        crate.SetPosition(crate.Position() + Vec3{-0.01f, 0, 0});
+        return motion.State == MotionState::Destination;
+    });
+    EXPECT_LT(Length(soldier.Obj().Position() - crate.Position()), 0.2f);
+    Heard();
+}
+
 TEST_F(MotionTest, StaysWhereHeIs) {
     soldier.GoTeleport(Point("Standing"));
     EXPECT_EQ(Heard(), "put arrived") << "at once, without the event of a way";

@@ -217,7 +217,10 @@ Routine HumanoidMotionNav::Walk(uint32_t order) {
             co_await NextFrame{};
     Agent->IsStopped = false;
 
+    Vec3 goal = _command.TargetPosition();
     for (;;) {
+        if (Vec3 now = _command.TargetPosition(); Length(now - goal) > kThere && !Agent->IsOnLink())
+            Agent->SetDestination(goal = now);  // a cover that moves
         if (Agent->IsOnLink()) StartLink();
         float rest = Agent->RemainingDistance();
         float fast = WalkSpeed + (RunSpeed - WalkSpeed) * 0.5f;
