@@ -47,7 +47,7 @@ static constexpr float kSettleTime = 0.2f;  // seconds
 // ---- May he?
 bool HumanoidEquipController::CanSwitch() const {
     bool isOnTheWay = BlockSwitchInMotion && _owner->Motion && _owner->Motion->IsMoving();
-    return !isOnTheWay && CanSwapWeapon && !_weaponController->Context.SwapLock();
+    return _owner->IsAlive() && !isOnTheWay && CanSwapWeapon && !_weaponController->Context.SwapLock();
 }
 
 bool HumanoidEquipController::CanSelectWeaponByAmmo(const Ref<Weapon>& weapon) const {
@@ -184,10 +184,14 @@ void HumanoidEquipController::ForceEquip(Ref<Weapon> weapon, int slot) {
     ChangedEvent.Invoke(SelectedSlot);
 }
 
-void HumanoidEquipController::ForceHideWeapon(bool drop) {
+void HumanoidEquipController::StopSwap() {
     StopRoutine(_weaponSwapCoroutine);
     _nextWeaponSwapBuffer = nullptr;
     SwapAction = false;
+}
+
+void HumanoidEquipController::ForceHideWeapon(bool drop) {
+    StopSwap();
     if (Ref<Weapon> weapon = SelectedWeapon()) {
         _weaponAnimator->ToNone();
         EmptyHands(weapon, drop);
@@ -228,6 +232,7 @@ void HumanoidEquipController::Grip(const Ref<Weapon>& weapon) {
     body->SetDetectCollisions(false);  // it may have lain about
 }
 void HumanoidEquipController::Ungrip(const Ref<Weapon>& weapon, bool drop) {
+    if (drop && weapon) weapon->Deattached();
     auto body = weapon ? weapon->Obj().GetComponent<Rigidbody>() : nullptr;
     if (!body) return;
     if (drop) body->SetDetectCollisions(true);
@@ -267,6 +272,7 @@ void HumanoidEquipController::DropFromSlot(int slot, Vec3 velocity, Vec3 angular
 
 void HumanoidEquipController::OnHealthChanged(float) {
     if (_owner->IsAlive()) return;
+    StopSwap();
     Ref<Weapon> weapon = SelectedWeapon();
     if (!weapon) return;
     if (DropOnDead && DropOnDeadProbability > float(Random::Range(0, 100))) {

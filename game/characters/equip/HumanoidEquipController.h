@@ -61,6 +61,7 @@ public:
 private:
     Ref<Weapon> WeaponIn(int slot) const;
     Routine Swap(Ref<Weapon> next);
+    void StopSwap();
     Routine Hide();
     Routine Show(Ref<Weapon> weapon, int slot);
     void EmptyHands(const Ref<Weapon>& weapon, bool drop);
