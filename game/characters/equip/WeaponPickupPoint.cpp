@@ -5,6 +5,7 @@
 #include "game/characters/equip/HumanoidEquipController.h"
 #include "game/characters/ik/HumanoidIK.h"
 #include "game/weapons/WeaponStand.h"
+#include "game/weapons/grenades/Weapon_PTPGrenade.h"
 
 DESCRIBE(WeaponPickupPoint) {
     FIELDS(Enabled, Weapon, RecipientID, DropAfterShoot, WeaponTakenEvent);
@@ -18,8 +19,14 @@ void WeaponPickupPoint::OnCreated() {
 }
 
 void WeaponPickupPoint::OnFrame() {
-    if (_recipient && _stand && _recipient->EquipController->SelectedWeapon() == Weapon)
-        _stand->SetTarget(_recipient->Body->IKController->LookAtPoint->Position());
+    if (!_recipient || !_recipient->IsAlive()) return;
+    HumanoidEquipController& equip = *_recipient->EquipController;
+    Ref<::Weapon> held = equip.SelectedWeapon();
+    if (held == Weapon) {
+        if (_stand) _stand->SetTarget(_recipient->Body->IKController->LookAtPoint->Position());
+    } else if (held && !equip.SwapAction && !Cast<Weapon_PTPGrenade>(held.Get())) {
+        equip.ForceSelectWeapon(Weapon);  // he has thrown a grenade back meanwhile
+    }
 }
 
 void WeaponPickupPoint::Enter(Ref<SceneObject> who) {
@@ -54,6 +61,7 @@ void WeaponPickupPoint::DropWeapon() {
     HumanoidEquipController& equip = *recipient->EquipController;
     equip.ChangedEvent.Remove(this, &WeaponPickupPoint::OnChanged);
     equip.CanSwapWeapon = true;
+    if (!recipient->IsAlive()) return;
     bool blocked = std::exchange(equip.BlockSwitchInMotion, false);                  // he is leaving
     if (!equip.SelectLastWeapon()) equip.ForceSelectWeapon(equip.LastSelectedSlot);  // he was still taking it
     equip.BlockSwitchInMotion = blocked;
