@@ -110,12 +110,15 @@ TEST_F(SpecialWeaponsTest, TheLauncherFiresOnReleaseUnlessItIsBlocked) {
             ShootEvent -> Witness.Hear(shot)
     )")
                      .GetComponent<Weapon_RPG>();
-    SceneObject& wall = Place("+ Wall at 0 0 2.5\n  BoxCollider Size=[4 4 1]");
-    Hold(gun, 0.1);
-    EXPECT_TRUE(gun.LookOutControlState);
-    EXPECT_FALSE(gun.IsActionPrepared());
-    gun.ActionEnd(false);
-    EXPECT_EQ(Heard(), "over");
+    SceneObject& wall = Place("+ Wall\n  BoxCollider Size=[4 4 1]");
+    for (float distance : {2.5f, 0.55f}) {  // ahead, and touched by the muzzle
+        wall.SetPosition({0, 0, distance});
+        Hold(gun, 0.1);
+        EXPECT_TRUE(gun.LookOutControlState);
+        EXPECT_FALSE(gun.IsActionPrepared()) << distance;
+        gun.ActionEnd(false);
+        EXPECT_EQ(Heard(), "over");
+    }
     EXPECT_EQ(gun.Bullets, 1);
 
     World::Destroy(wall);

@@ -15,8 +15,10 @@ static constexpr float kOffSurface = 0.05f;
 std::optional<Hit> ExplodingCollisionRocket::CastPath(Vec3 position, Vec3 direction, float distance,
                                                       float radius) {
     QueryFilter solid{.Layers = kRayLayers, .Triggers = false};
-    return radius > 0 ? Physics::SphereCast(position, radius, direction, distance, solid)
-                      : Physics::Ray(position, direction, distance, solid);
+    auto ahead = Physics::Ray(position, direction, distance, solid);
+    if (radius <= 0) return ahead;
+    auto wide = Physics::SphereCast(position, radius, direction, distance, solid);  // but not what it touches
+    return wide && !(ahead && ahead->Distance < wide->Distance) ? wide : ahead;
 }
 
 void ExplodingCollisionRocket::SetTarget(Ref<SceneObject> target, const Hit& hit) {
