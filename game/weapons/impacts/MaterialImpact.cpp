@@ -25,8 +25,9 @@ void MaterialImpact::OnLateFrame() {
 
 void MaterialImpact::Follow() {
     Obj().SetPose({_struck->World().Point(_place), _struck->Rotation() * _turn});
-    Rigidbody* body = _decalCollider ? _decalCollider->Body() : nullptr;
-    SetActiveDecal(_canPlaceDecal && _decalCollider && (!body || body->IsKinematic));
+    bool isSolid = _decalCollider && _decalCollider->IsLive();  // a broken pane only switches its own off
+    Rigidbody* body = isSolid ? _decalCollider->Body() : nullptr;
+    SetActiveDecal(_canPlaceDecal && isSolid && (!body || body->IsKinematic));
     FadeWithSurface();
 }
 
