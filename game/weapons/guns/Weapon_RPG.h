@@ -5,7 +5,7 @@
 
 class ExplodingCollisionRocket;
 
-class Weapon_RPG : public Firearm, public IWeaponActionsLocker {
+class Weapon_RPG : public Firearm, public IWeaponActionsLocker, public IWeaponUserData {
     COMPONENT(Weapon_RPG, Firearm)
 public:
     enum class States { Idle, Preparing, Firing };
@@ -27,6 +27,7 @@ public:
     void PrepareAction();
 
     int FillAmmo(int count) override;  // always one rocket
+    void ApplyWeaponUserData(const WeaponUserData& data) override { ApplyCharm(data.CharmKey); }
     bool SwapLock() const override { return _swapLock; }
     bool IsActionRunning() const override { return _state != States::Idle; }
 
