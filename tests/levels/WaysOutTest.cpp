@@ -12,6 +12,7 @@
 #include "game/levels/campaign/LocationsService.h"
 #include "game/player/PlayerHumanoid.h"
 #include "game/player/health/PlayerHealth.h"
+#include "game/ui/hud/GameCanvas.h"
 #include "game/ui/hud/GameMenu.h"
 #include "tests/levels/PlayedGame.h"
 
@@ -71,6 +72,8 @@ TEST_F(WaysOutTest, AWonLevelLeadsToTheNextOne) {
 
 TEST_F(WaysOutTest, ALostLevelBeginsAnew) {
     Player().HealthController->Kill();
+    ASSERT_TRUE(Until(20, [] { return Shown("Hud/Fail"); }));
+    World::Find<GameCanvas>()->ShowControlls();  // a scripted moment ends after his death
     ASSERT_TRUE(TouchOnce("fail_screen_again"));
     ASSERT_TRUE(Until(20, [] { return State() == LevelManager::States::None; }));
     ExpectPlayedLevel("1 Tutorial");
