@@ -165,7 +165,7 @@ void PlayerControllsUI::DownReloadOfSlot(int slot) {
 }
 void PlayerControllsUI::UpdateAutoReload() {
     const WeaponContext& held = Weapons().Context;
-    if (held.IsNeedReload() && held.CanReload()) DownReload();
+    if (held.IsNeedReload() && held.CanReload() && !held.Weapon->IgnoreConsumption()) DownReload();
 }
 
 void PlayerControllsUI::UpdateAutoSwap() {
