@@ -111,8 +111,8 @@ TEST_F(WaysOutTest, ALevelIsBegunAnewInItsMiddle) {
 TEST_F(WaysOutTest, WhoLeavesALevelComesBackFromTheMenu) {
     ASSERT_TRUE(Until(20, [] { return Shown("Hud/Controls"); }));  // with the aiming zone
     Until(1, [] { return false; });
-    World::FindObject("Hud/Menu")->SetActive(true);  // the first level has none yet
-    Touch(*World::FindObject("Hud/Menu"));
+    World::FindObject("Hud/Corner/Menu")->SetActive(true);  // the first level has none yet
+    Touch(*World::FindObject("Hud/Corner/Menu"));
     ASSERT_TRUE(Until(5, [] { return World::Find<ExitLevelDialog>(); }));
     Until(1, [] { return false; });
     EXPECT_EQ(Time::Scale, 0);
