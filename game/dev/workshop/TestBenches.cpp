@@ -132,12 +132,19 @@ void TestEnemySpawner::Spawn() {
     if (SelectedIndex < 0 || SelectedIndex >= int(Prefabs.size()))
         return LogError(*this, "there is no enemy with the number {0}", SelectedIndex);
     _reference = &Prefabs[size_t(SelectedIndex)]->Instantiate(Obj().Position(), Obj().Rotation());
-    if (Ref<WeaponDataSO> rifle = ItemsRepository::GetFromKey<WeaponDataSO>("Weapon_AKM")) {
-        Ref<Weapon> weapon = rifle->Prefab->Instantiate().GetComponent<Weapon_Rifle>();
-        if (auto hands = _reference->GetComponent<HumanoidEquipController>()) hands->SelectWeapon(weapon);
-    }
+    StartRoutine(_arming, Arm(_reference->GetComponent<HumanoidEquipController>()));
     if (!TargetPoint) return;
     if (auto motion = _reference->GetComponent<HumanoidMotion>()) motion->MoveToPoint(TargetPoint);
+}
+
+// He begins with what he brought: only then he takes another one.
+Routine TestEnemySpawner::Arm(Ref<HumanoidEquipController> hands) {
+    Ref<WeaponDataSO> rifle = ItemsRepository::GetFromKey<WeaponDataSO>("Weapon_AKM");
+    if (!rifle) co_return;
+    while (hands && !(hands->SelectedWeapon() && hands->CanSwitch())) co_await NextFrame{};
+    if (!hands) co_return;
+    Ref<Weapon> weapon = rifle->Prefab->Instantiate().GetComponent<Weapon_Rifle>();
+    if (!hands->SelectWeapon(weapon)) World::Destroy(weapon->Obj());
 }
 
 // ---- The scene

@@ -6,6 +6,7 @@
 #include "game/economy/items/WeaponDataSO.h"
 #include "game/weapons/Weapon.h"
 
+class HumanoidEquipController;
 class PlayerHumanoid;
 
 // A stand for any weapon.
@@ -77,7 +78,10 @@ public:
     void Spawn();
 
 private:
+    Routine Arm(Ref<HumanoidEquipController> hands);
+
     Ref<SceneObject> _reference;
+    RoutineHandle _arming;
 };
 
 class TestIniter : public Component {

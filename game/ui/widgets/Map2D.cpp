@@ -1,5 +1,7 @@
 #include "game/ui/widgets/Map2D.h"
 
+#include "engine/ui/Canvas.h"
+
 namespace Zemko::Map2DView {
 
 DESCRIBE(Map2DContentRoot) {
@@ -123,7 +125,9 @@ void Map2DControl::OnFrame() {
 void Map2DControl::OnDrag(const PointerEvent& e) {
     constexpr size_t kMostFingers = 2;
     _dragged = true;
-    if (Touches.Fingers().size() <= kMostFingers) MoveOffsetEvent.Invoke(e.Movement);
+    auto canvas = Obj().GetComponentInParent<Canvas>();
+    float pixels = canvas ? canvas->ScaleFactor() : 1;
+    if (Touches.Fingers().size() <= kMostFingers) MoveOffsetEvent.Invoke(e.Movement * (1 / pixels));
 }
 
 void Map2DControl::OnPointerClick(const PointerEvent&) {
