@@ -31,6 +31,7 @@ void SimpleUIAnimator::OnDisabled() {
     Apply();
 }
 void SimpleUIAnimator::ShowFromNothing() {
+    _state = State::Hidden;  // also when it was switched off while it was seen
     AnimValue = 0;
     Apply();
     Show(StartDelay);
