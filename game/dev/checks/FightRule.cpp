@@ -6,12 +6,14 @@
 #include "engine/navigation/Navigation.h"
 #include "engine/physics/Physics.h"
 #include "game/characters/cover/Shelter.h"
+#include "game/core/Layers.h"
 #include "game/dev/checks/SceneryCheck.h"
 #include "game/levels/fights/Fight.h"
 #include "game/levels/fights/GuardWave.h"
 #include "game/player/camera/CameraOffsetContainer.h"
 #include "game/player/camera/ShelterCameraConfiguration.h"
 #include "game/player/scope/ScopePointController.h"
+#include "game/weapons/damage/IDamageable.h"
 
 namespace {
 
@@ -199,12 +201,21 @@ void CheckWays(const std::string& scene, const std::vector<Stop>& stops) {
     }
 }
 
+void CheckTriggers(const std::string& scene) {
+    for (const Ref<Collider>& area : World::FindAll<Collider>(Inactive::Include))
+        if (area->IsTrigger && area->Obj().Layer != Layers::Ignored &&
+            !area->Obj().GetComponentInParent<IDamageable>(Inactive::Include))
+            LogError("scenes/{0}.scene: {1} swallows shots: triggers belong on layer {2}", scene,
+                     area->Obj().Path(), Layers::Ignored);
+}
+
 void CheckFights(const std::string& path) {
     auto fights = World::FindAll<Fight>(Inactive::Include);
     SceneObject* scenery = World::FindObject("Scenery");
     if (fights.empty() || !scenery) return;
-    World::Wake({scenery});
     std::string scene = path.substr(path.rfind('/') + 1);
+    CheckTriggers(scene);
+    World::Wake({scenery});
     CheckScenery(scene);
     auto mesh = Navigation::BuildAhead(kAllLayers, {.Radius = kBody, .Cell = kBody / 2}).share();
     FightCheck check(scene);
