@@ -75,6 +75,12 @@ TEST_F(HelicopterTest, OneStrongBlastBringsItDownAndItBurnsBeforeItCounts) {
     EXPECT_TRUE(At<HelicopterSmoke>("Helicopter/Frame").Smoke->IsPlaying());
     Step(1);
     EXPECT_TRUE(frame.IsComplete());
+    Vec3 wreck = frame.Obj().Position();
+    mover.MoveTo(&At<HelicopterWayPoint>("Way/West"));
+    mover.ShootTo(World::FindObject("Friend"));
+    Step(3);
+    EXPECT_LT(Length(frame.Obj().Position() - wreck), 0.1f) << "it takes no more orders";
+    EXPECT_FALSE(mover.Rifle1->ActionActive());
 }
 
 }  // namespace

@@ -75,6 +75,10 @@ Routine Helicopter::Fall() {
     co_await Seconds{BurningTime};
     EndBurningEvent.Invoke();
     _isComplete = true;
+    if (!_rigidbody) co_return;
+    constexpr float kSlow = 0.2f;  // metres per second
+    while (Length(_rigidbody->Velocity()) > kSlow) co_await NextFrame{};
+    _rigidbody->SetKinematic(true);  // nobody who walks by pushes it about
 }
 
 void Helicopter::BreakTailOff() {

@@ -19,7 +19,11 @@ void HelicopterMover::OnDisabled() {
     StopRoutine(_movement);
 }
 
-// ---- Flying
+// ---- Flying. What was shot down takes no more orders.
+void HelicopterMover::MoveTo(Ref<HelicopterWayPoint> point) {
+    if (EnabledSelf()) StartRoutine(_movement, Fly(point));
+}
+
 Routine HelicopterMover::Fly(Ref<HelicopterWayPoint> point) {
     constexpr int kSamples = 2000, kPasses = 7;
     constexpr float kTurned = 3, kThere = 0.1f;  // degrees; metres
@@ -60,6 +64,7 @@ void HelicopterMover::Lean() {
 
 // ---- Firing
 void HelicopterMover::ShootTo(Ref<SceneObject> target) {
+    if (!EnabledSelf()) return;
     StopAll();
     _shootTarget = target;
     StartRoutine(_volleys, Shoot());

@@ -26,7 +26,7 @@ public:
     Vec2 AngleLimit{40, 60};                     // of the guns, up and aside
     Vec3 MoveDirection;                          // now; zero when it is still
 
-    void MoveTo(Ref<HelicopterWayPoint> point) { StartRoutine(_movement, Fly(point)); }
+    void MoveTo(Ref<HelicopterWayPoint>);
     void ShootTo(Ref<SceneObject> target);
     void StopAll();  // it flies on
 
