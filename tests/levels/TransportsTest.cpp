@@ -167,6 +167,9 @@ TEST_F(TransportsTest, ARiderGetsOnRidesAndGetsOff) {
     EXPECT_TRUE(StepUntil([&] { return Heard() == "off"; }, 20));
     EXPECT_FALSE(rider.IsInCutScene());
     EXPECT_GT(Length(Flat(rider.Obj().Position() - motorcycle.Obj().Position())), 0.3f) << "beside it";
+    Step(3);
+    EXPECT_GT(motorcycle.Obj().Up().y, 0.98f) << "it stands";
+    EXPECT_NEAR(motorcycle.Obj().Position().y, 0, 0.05f);
 }
 
 TEST_F(TransportsTest, AShotRiderFallsWithTheSpeedThatHeHad) {
@@ -182,6 +185,7 @@ TEST_F(TransportsTest, AShotRiderFallsWithTheSpeedThatHeHad) {
     EXPECT_GT(hips.z - fell.z, 1);
     Step(6);
     EXPECT_FALSE(motorcycle.IsDriving);
+    EXPECT_LT(motorcycle.Obj().Up().y, 0.5f) << "it lies on its side";
     EXPECT_EQ(Heard(), "") << "nobody got off";
 }
 

@@ -140,6 +140,11 @@ void Transport_Motorcycle::OnDriverDead(float /*health*/) {
     Crash();
 }
 void Transport_Motorcycle::Crash() {
+    constexpr float kRolling = 1, kTipped = 35;  // metres per second; degrees: upright it would roll on
+    if (Length(_velocity) > kRolling) {
+        Obj().SetRotation(Obj().Rotation() * AxisAngle({0, 0, 1}, kTipped));
+        Obj().SetPosition(Obj().Position() + Vec3{0, 0.12f, 0});  // clear of the ground
+    }
     SetActivePhysics(true);
     SetVelocity(_velocity);
     if (Driver && Driver->Body->RagdollController) Driver->Body->RagdollController->ApplyVelocity(_velocity);
