@@ -3,6 +3,7 @@
 
 #include "game/characters/cover/HumanoidCoverController.h"
 #include "game/enemies/vehicles/CarGunnerController.h"
+#include "game/weapons/WeaponStand.h"
 #include "tests/Support.h"
 
 namespace {
@@ -46,6 +47,13 @@ TEST_F(CarTest, ItComesWithItsGunnerAndStopsGently) {
     EXPECT_LT(Length(gunner.Obj().Position() - car.Obj().Position()), 1.5f) << "he rides along";
     for (const VehicleWheel& wheel : car.Wheels)
         EXPECT_NEAR(wheel.Visual->Position().y, wheel.Radius, 0.02f) << "on the ground";
+
+    gunner.ForceKill();
+    const SceneObject& gun = *World::Find<WeaponStand>()->WeaponPivot;
+    Quat aimed = gun.Rotation();
+    World::FindObject("Player")->SetPosition({-20, 1.5f, 60});
+    Step(2);
+    EXPECT_LT(Angle(gun.Rotation(), aimed), 1) << "nobody aims it any more";
 }
 
 TEST_F(CarTest, ThreeRocketsDestroyItAndItsGunner) {

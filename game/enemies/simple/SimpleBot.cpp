@@ -124,7 +124,8 @@ void SimpleBot::ForceKill() {
 }
 
 void SimpleBot::OnFrame() {
-    if (_weaponStand) _weaponStand->SetTarget(Controlled->Body->IKController->LookAtPoint->Position());
+    if (_weaponStand && _isAlive)
+        _weaponStand->SetTarget(Controlled->Body->IKController->LookAtPoint->Position());
 }
 
 // ---- He is hurt
