@@ -14,13 +14,14 @@ namespace {
 class Queue {
 public:
     Queue() : _thread([this] { Run(); }) {}
-    ~Queue() {
+    ~Queue() { End(); }
+    void End() {
         {
             std::lock_guard lock(_mutex);
             _ends = true;
         }
         _changed.notify_one();
-        _thread.join();
+        if (_thread.joinable()) _thread.join();
     }
 
     void Add(std::function<void()> work) {
@@ -53,11 +54,18 @@ private:
     std::thread _thread;  // last: the others are there when it begins
 };
 
+Queue& TheQueue() {
+    static Queue queue;
+    return queue;
+}
+
 }  // namespace
 
 void Worker::Add(std::function<void()> work) {
-    static Queue queue;
-    queue.Add(std::move(work));
+    TheQueue().Add(std::move(work));
+}
+void Worker::End() {
+    TheQueue().End();
 }
 
 }  // namespace eng

@@ -18,6 +18,10 @@ public:
         return result;
     }
 
+    // Waits for what is being done; the rest never comes. After main() its work would miss things that are
+    // gone.
+    static void End();
+
 private:
     static void Add(std::function<void()>);
 };

@@ -16,6 +16,7 @@
 #include "engine/content/Scenes.h"
 #include "engine/core/Clock.h"
 #include "engine/core/Log.h"
+#include "engine/core/Worker.h"
 #include "engine/core/World.h"
 #include "engine/math/Random.h"
 #include "engine/navigation/Navigation.h"
@@ -131,6 +132,7 @@ Program::~Program() {
     World::Clear();
     Preferences::Settle();
     Audio::Close();
+    Worker::End();
     gLogSink = [](LogLevel, const std::string&) {};
     gReport = nullptr;
 }
