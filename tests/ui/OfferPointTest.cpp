@@ -98,6 +98,11 @@ TEST_F(ValleyTest, TheStarterBagLiesBesideTheSecondWellOnceThatIsFree) {
     auto point = open();
     EXPECT_EQ(point->Obj().GetComponent<CanvasGroup>()->Alpha, 1);
     EXPECT_TRUE(point->ProgressTextView->Text.starts_with("4"));
+    Ref<SpecialOfferDialog> first = World::Find<SpecialOfferDialog>();  // the offer shows itself once
+    ASSERT_TRUE(first);
+    first->OwnerPopup->Hide();
+    Step(1);
+    ASSERT_FALSE(World::Find<SpecialOfferDialog>());
     point->Obj().GetComponent<Button>()->Click.Invoke();
     Step(1);
     EXPECT_TRUE(World::Find<SpecialOfferDialog>());
