@@ -1,5 +1,6 @@
 // Numbers that open achievements.
 #include "game/core/save/AppDataStorage.h"
+#include "game/enemies/simple/SimpleBot.h"
 #include "game/enemies/soldier/HumanoidBotHealth.h"
 #include "game/levels/awards/AchievementsSystem.h"
 #include "tests/Support.h"
@@ -70,6 +71,14 @@ TEST_F(AchievementsTest, EveryGuardCounts) {
     health->DeadEvent.Invoke({});
     EXPECT_EQ(system->GetStat("Headshots"), 1);
     EXPECT_EQ(system->GetStat("KillEnemy"), 1);
+
+    auto plain =
+        Content::Find<Prefab>("characters/watchman/watchman")->Instantiate().GetComponent<SimpleBot>();
+    Frame();
+    plain->HeadshotEvent.Invoke();
+    plain->DeadEvent.Invoke({});
+    EXPECT_EQ(system->GetStat("Headshots"), 2);
+    EXPECT_EQ(system->GetStat("KillEnemy"), 2);
 }
 
 }  // namespace
