@@ -28,27 +28,34 @@ DESCRIBE(OfferExternalButtonController) {
 Routine OfferCaller::Wait() {
     if (!MayCome()) co_return;
     while (Controller && !Controller->IsAvailable()) co_await NextFrame{};
-    if (Controller) Decide();
+    if (!Controller || !IsDue()) co_return;
+    Controller->ShowOffer();
+    while (Controller && !Controller->IsShowed()) co_await NextFrame{};  // or he leaves, and it comes again
+    if (Controller) NoteShown();
 }
 
 // ---- By levels
 static const char* const kLastLevel = "LastShowedOnLevel";
 
-void OfferCaller_PerLevels::Decide() {
-    int level = LocationsService::GetGlobalLevelIndex();
-    if (Preferences::GetInt(CallerKey() + kLastLevel) >= level || !IsOn(level)) return;
-    Controller->ShowOffer();
-    Preferences::SetInt(CallerKey() + kLastLevel, level);
+bool OfferCaller_PerLevels::IsDue() const {
+    return LastDue(LocationsService::GetGlobalLevelIndex()) > Preferences::GetInt(CallerKey() + kLastLevel);
+}
+void OfferCaller_PerLevels::NoteShown() {
+    Preferences::SetInt(CallerKey() + kLastLevel, LocationsService::GetGlobalLevelIndex());
     Preferences::Flush();
 }
 void OfferCaller_PerLevels::ResetViews() {
     Preferences::SetInt(CallerKey() + kLastLevel, -1);
 }
-bool OfferCaller_PerLevels::IsOn(int level) const {
-    return std::find(ShowOnLevels.begin(), ShowOnLevels.end(), level) != ShowOnLevels.end();
+int OfferCaller_PerLevels::LastDue(int level) const {
+    int last = -1;
+    for (int due : ShowOnLevels)
+        if (due <= level) last = std::max(last, due);
+    return last;
 }
-bool OfferCaller_PerLevel::IsOn(int level) const {
-    return Step > 0 && level >= StartIndex && level <= EndIndex && (level - StartIndex) % Step == 0;
+int OfferCaller_PerLevel::LastDue(int level) const {
+    int end = std::min(level, EndIndex);
+    return Step > 0 && end >= StartIndex ? end - (end - StartIndex) % Step : -1;
 }
 
 // ---- By the run
@@ -57,9 +64,11 @@ bool OfferCaller_StartSession::MayCome() {
     return !(DontCallBeforeLevelIndex > 0 && level < DontCallBeforeLevelIndex) &&
            !(DontCallAfterLevelIndex > 0 && level >= DontCallAfterLevelIndex);
 }
-void OfferCaller_StartSession::Decide() {
-    if (RuntimeData::TryAdd(Controller->GetKey() + "_OfferCaller_StartSession", true))
-        Controller->ShowOffer();
+bool OfferCaller_StartSession::IsDue() const {
+    return !RuntimeData::Contains(CallerKey());
+}
+void OfferCaller_StartSession::NoteShown() {
+    RuntimeData::TryAdd(CallerKey(), true);
 }
 
 // ---- By missions
@@ -69,11 +78,12 @@ std::string OfferCaller_MissionComplete::CallerKey() const {
 void OfferCaller_MissionComplete::ResetCall() {
     Preferences::Delete(CallerKey());
 }
-void OfferCaller_MissionComplete::Decide() {
-    if (!LocationsService::IsMissionComplete(Mission) || Preferences::GetInt(CallerKey()) == 1) return;
+bool OfferCaller_MissionComplete::IsDue() const {
+    return LocationsService::IsMissionComplete(Mission) && Preferences::GetInt(CallerKey()) != 1;
+}
+void OfferCaller_MissionComplete::NoteShown() {
     Preferences::SetInt(CallerKey(), 1);
     Preferences::Flush();
-    Controller->ShowOffer();
 }
 
 // ---- By the player

@@ -1,5 +1,5 @@
 // What decides that an offer is shown: each asks once when the menu starts, as soon as the offer is
-// available.
+// available. It counts as shown when it has the screen.
 #pragma once
 #include "engine/ui/Control.h"
 #include "game/levels/campaign/MissionSO.h"
@@ -14,13 +14,14 @@ public:
 
 protected:
     virtual bool MayCome() { return true; }  // else it doesn't even wait
-    virtual void Decide() {}
+    virtual bool IsDue() const { return false; }
+    virtual void NoteShown() {}
 
 private:
     Routine Wait();
 };
 
-// At certain numbers of won levels, once at each.
+// At certain numbers of won levels, once at each; later when it wasn't seen there.
 class OfferCaller_PerLevels : public OfferCaller {
     COMPONENT(OfferCaller_PerLevels, OfferCaller)
 public:
@@ -29,9 +30,10 @@ public:
     void ResetViews();
 
 protected:
-    void Decide() override;
+    bool IsDue() const override;
+    void NoteShown() override;
     virtual std::string CallerKey() const { return Controller->GetKey() + "OfferCaller_PerLevels"; }
-    virtual bool IsOn(int level) const;
+    virtual int LastDue(int level) const;  // -1: none up to there
 };
 
 class OfferCaller_PerLevel : public OfferCaller_PerLevels {
@@ -41,7 +43,7 @@ public:
 
 protected:
     std::string CallerKey() const override { return Controller->GetKey() + "OfferCaller_PerLevel"; }
-    bool IsOn(int level) const override;
+    int LastDue(int level) const override;
 };
 
 // Once in a run of the program.
@@ -52,7 +54,11 @@ public:
 
 protected:
     bool MayCome() override;
-    void Decide() override;
+    bool IsDue() const override;
+    void NoteShown() override;
+
+private:
+    std::string CallerKey() const { return Controller->GetKey() + "_OfferCaller_StartSession"; }
 };
 
 // Once after a mission.
@@ -65,7 +71,8 @@ public:
     void ResetCall();
 
 protected:
-    void Decide() override;
+    bool IsDue() const override;
+    void NoteShown() override;
 
 private:
     std::string CallerKey() const;
