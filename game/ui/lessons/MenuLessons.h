@@ -28,7 +28,10 @@ protected:
 private:
     LevelInfoScreen& LevelInfoDialog() const { return *MainMenu->LocationsScreen->LevelInfo; }
     void OpenMission() const;
-    void OnPlay() { _hasPlayed = true; }
+    void OnPlay() {  // the menu may be gone in the next frame
+        _hasPlayed = true;
+        Tutorial->SetAsComplete();
+    }
 
     bool _hasPlayed = false;
 };
