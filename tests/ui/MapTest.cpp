@@ -70,9 +70,11 @@ TEST_F(MapTest, ATapOnAPlaceSelectsItsMission) {
 TEST_F(MapTest, WhoLacksGoldOrMoneyIsLedToIt) {
     StartWith(R"({"GlobalLevelIndex": 5})");
     auto refuse = [&](const char* currency, const char* way) {
+        Press("Screens/Safe/TopBar/Options");
         At<NotEnoughtCurrencyDialogController>("Refusals").OnEvent(300, 100, currency);
         Wait(0.5);
         Press("Dialogs/Short(Clone)/Window/Plate/Ways/" + std::string(way));
+        EXPECT_EQ(OpenDialog(), "");
     };
     refuse("gold", "Store");
     auto& store = At<VipStoreScreen>("Screens/Safe/Pages/Store");

@@ -55,8 +55,10 @@ public:
 private:
     Ref<NotEnoughtMoneyPopup> Build();
     void OnSelectOk(std::string id) { Tell(SelectOkEvent, id); }
-    void OnSelectStore(std::string id) { Tell(SelectStoreEvent, id); }
-    void OnSelectPlay(std::string id) { Tell(SelectPlayEvent, id); }
+    void OnSelectStore(std::string id) { Leave(SelectStoreEvent, id); }
+    void OnSelectPlay(std::string id) { Leave(SelectPlayEvent, id); }
+    // For another page: nothing stays open before it.
+    static void Leave(const Hook<CurrencyTypes>&, const std::string& currencyId);
     static void Tell(const Hook<CurrencyTypes>&, const std::string& currencyId);
 
     Ref<Zemko::UISystem::DialogPopup> _instance;
