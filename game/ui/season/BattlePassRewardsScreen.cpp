@@ -105,19 +105,24 @@ Routine BattlePassRewardsScreen::Animate(float from, float to) {
 }
 
 void BattlePassRewardsScreen::RefreshViews() {
-    int next = -1;
     for (size_t i = 0; i < _itemViews.size(); ++i) {
         const auto& tier = *_itemsList[i];
         bool isReached = _screenState.AnimatedPoints >= float(tier.RequiredPoints);
-        if (!isReached && next < 0) next = tier.RequiredPoints;
         _itemViews[i]->UpdateState(isReached ? ItemStates::Normal : ItemStates::Locked,
                                    _battlePass->IsPurchased(),
                                    _battlePass->IsRewardTaken(tier.Key, RewardIndexs::Free),
                                    _battlePass->IsRewardTaken(tier.Key, RewardIndexs::Prem));
     }
-    if (PointsView) PointsView->SetText(std::to_string(int(_screenState.AnimatedPoints)));
-    if (NextView) NextView->SetText(next < 0 ? "ALL TIERS REACHED" : Format("NEXT TIER AT {0}", next));
+    ShowPoints(int(_screenState.AnimatedPoints));
     SetFill(Measure().FillFor(_screenState.AnimatedPoints));
+}
+void BattlePassRewardsScreen::ShowPoints(int points) {
+    auto next = std::find_if(_itemsList.begin(), _itemsList.end(),
+                             [points](const auto& tier) { return tier->RequiredPoints > points; });
+    if (PointsView) PointsView->SetText(std::to_string(points));
+    if (!NextView) return;
+    bool isLast = next == _itemsList.end();
+    NextView->SetText(isLast ? "ALL TIERS REACHED" : Format("NEXT TIER AT {0}", (*next)->RequiredPoints));
 }
 
 void BattlePassRewardsScreen::UpdateBadge() {

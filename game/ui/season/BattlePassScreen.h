@@ -28,6 +28,9 @@ public:
     void OnDisabled() override;
 
 private:
+    void OnPoints();
+
+    std::shared_ptr<BattlePassModule::BattlePass> _battlePass;
     std::function<void()> _attentionComplete;
 };
 
