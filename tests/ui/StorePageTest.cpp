@@ -7,6 +7,7 @@
 #include "game/economy/wallet/WalletManager.h"
 #include "game/ui/dialogs/DialogPopupBuilder.h"
 #include "game/ui/dialogs/PopupContainer.h"
+#include "game/ui/results/RewardsDialog.h"
 #include "game/ui/store/StoreScreen.h"
 #include "game/ui/store/StoreTiles.h"
 #include "game/ui/store/VideoTiles.h"
@@ -45,6 +46,13 @@ TEST_F(StorePageTest, ABundleCostsItsPriceAndAThingIsSoldOnce) {
     change.BuyClick();
     EXPECT_EQ(Count("money"), 500);
     EXPECT_EQ(Count("gold"), 450);
+
+    auto& cans = Tile<GrenadeVipShopItemView>("Things/Supplies/Shelf/Grenade_Frag");
+    std::string before = cans.ItemCountView->Text;
+    Tile<VipShopItemView_Purchase>("Things/Supplies/Shelf/bundle_supplies").BuyClick();
+    Step(0.1);
+    EXPECT_NE(cans.ItemCountView->Text, before);
+    EXPECT_TRUE(World::Find<RewardsDialog>()) << "it shows what was in the crate";
 
     Place("+ Attention\n  AttentionController");
     auto season = Zemko::UISystem::DialogPopupBuilder::TryBuild("ui/dialogs/season");

@@ -7,6 +7,7 @@
 #include "game/economy/purchases/PurchasesManager.h"
 #include "game/economy/rewards/RewardDataApplyer.h"
 #include "game/economy/wallet/WalletManager.h"
+#include "game/ui/results/RewardsDialog.h"
 
 using GamePurchases::TransactionData;
 using GameRewards::RewardData;
@@ -19,7 +20,8 @@ DESCRIBE(VipShopItemView_IAP) {
     METHODS(UpdateView);
 }
 DESCRIBE(VipShopItemView_Purchase) {
-    FIELDS(BuyButton, RewardCountView, RewardIndexForView, ProductName, Rewards, Price, PurchaseEvent);
+    FIELDS(BuyButton, RewardCountView, RewardIndexForView, ProductName, Rewards, Price, RewardsDialogAsset,
+           PurchaseEvent);
     METHODS(BuyClick);
 }
 DESCRIBE(ShelfView) {
@@ -86,7 +88,11 @@ void VipShopItemView_Purchase::BuyClick() {
     auto spend =
         TransactionData::CreateSpend(Price.Type, ProductName, TransactionData::SpendActions::buy, "vipstore");
     if (!The<GamePurchases::WalletManager>::Instance->TrySpend(Price.Value, spend, true)) return;
-    for (const GameRewards::RewardItem& reward : Rewards)
-        GameRewards::RewardDataApplyer::ApplyReward(reward.GetReward(), ProductName);
+    std::vector<RewardData> bought;
+    for (const GameRewards::RewardItem& reward : Rewards) {
+        bought.push_back(reward.GetReward());
+        GameRewards::RewardDataApplyer::ApplyReward(bought.back(), ProductName);
+    }
+    if (RewardsDialogAsset) RewardsDialog::ShowAsync(RewardsDialogAsset, bought);
     OnPurchased();
 }

@@ -40,6 +40,7 @@ public:
     std::string ProductName = "product_name";
     std::vector<GameRewards::RewardItem> Rewards;
     GamePurchases::PriceItem Price;
+    Ref<Prefab> RewardsDialogAsset;  // shows what was bought; may be missing
     Hook<> PurchaseEvent;
 
     void UpdateView();

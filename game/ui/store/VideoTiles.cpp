@@ -19,12 +19,28 @@ static int CountOf(const std::string& key) {
     return equipment ? equipment->GetItemCount(key) : 0;  // 0: the page alone
 }
 
+// What else he buys on the page changes the counts.
+template <class Tile>
+static void ListenToEquipment(Tile& tile, bool listens) {
+    auto equipment = The<PlayerEquipment>::Instance;
+    if (!equipment) return;
+    if (listens) equipment->EquipChangedEvent.Add(&tile, &Tile::UpdateView);
+    else equipment->EquipChangedEvent.Remove(&tile, &Tile::UpdateView);
+}
+
 // ---- Several videos
 void SummaryRewardShopItemView::OnCreated() {
     RewardController->ProgressResetEvent.Add(this, &SummaryRewardShopItemView::UpdateView);
     RewardController->ProgressChangedEvent.Add(this, &SummaryRewardShopItemView::OnProgress);
     RewardController->RewardAppliedEvent.Add(this, &SummaryRewardShopItemView::OnApplied);
     OnAwake();
+}
+void SummaryRewardShopItemView::OnEnabled() {
+    ListenToEquipment(*this, true);
+    UpdateView();
+}
+void SummaryRewardShopItemView::OnDisabled() {
+    ListenToEquipment(*this, false);
 }
 void SummaryRewardShopItemView::OnApplied() {
     OnReward();
@@ -50,6 +66,13 @@ void UsageItemShopItemView::OnReward() {
 }
 
 // ---- A grenade
+void GrenadeVipShopItemView::OnEnabled() {
+    ListenToEquipment(*this, true);
+    UpdateView();
+}
+void GrenadeVipShopItemView::OnDisabled() {
+    ListenToEquipment(*this, false);
+}
 void GrenadeVipShopItemView::SetData(Ref<ItemDataSO> item) {
     ItemData = item;
     UpdateView();

@@ -16,7 +16,8 @@ public:
     virtual void OnReward() {}
 
     void OnCreated() override;
-    void OnEnabled() override { UpdateView(); }
+    void OnEnabled() override;
+    void OnDisabled() override;
 
 private:
     void OnProgress(int, int) { UpdateView(); }
@@ -50,5 +51,6 @@ public:
     void UpdateView();
 
     void OnCreated() override { UpdateView(); }
-    void OnEnabled() override { UpdateView(); }
+    void OnEnabled() override;
+    void OnDisabled() override;
 };
