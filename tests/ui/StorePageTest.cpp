@@ -13,6 +13,7 @@
 #include "game/ui/store/VideoTiles.h"
 #include "game/ui/store/VipStoreSequenceView.h"
 #include "game/ui/widgets/WaitingLockScreen.h"
+#include "platform/ServiceScript.h"
 #include "tests/StartedGame.h"
 
 namespace {
@@ -81,6 +82,23 @@ TEST_F(StorePageTest, AHeapSaysWhatTheFirstAndTheNextOnePay) {
     EXPECT_EQ(heap.CountView->Text + "/" + heap.BaseCountView->Text, "5 000/");
     Step(4);
     EXPECT_FALSE(World::Find<WaitingLockScreen>());
+}
+
+TEST_F(StorePageTest, WhoGetsNoAnswerFromTheStoreCanGoOnAndIsPaidLater) {
+    platform::ServiceScript::Add("store.buy", "never");
+    auto& heap = Tile<VipShopItemView_IAP>("MoneyShelf/money_2");
+    heap.BuyButton->OnClick();
+    Step(59);
+    SceneObject& late = *World::Find<WaitingLockScreen>()->Obj().FindBelow("Late");
+    EXPECT_FALSE(late.Active());
+    Step(2);
+    EXPECT_TRUE(late.Active());
+    late.GetComponentInChildren<Button>()->Click.Invoke();
+    Step(1);
+    EXPECT_FALSE(World::Find<WaitingLockScreen>());
+    heap.BuyButton->OnClick();
+    Step(5);
+    EXPECT_EQ(Count("money"), 10100);
 }
 
 TEST_F(StorePageTest, VideosGiveSuppliesAndTheRowOfTheDay) {

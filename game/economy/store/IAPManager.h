@@ -43,6 +43,7 @@ public:
 
     void Init();
     void BuyProduct(std::string productId);
+    void EndPurchase();  // it is waited for no longer: what still comes is handed over like an earlier one
     const Product* GetProduct(const std::string& productId) const;  // null before the store is ready
     void RemoveProduct(std::string productId);
     Ref<IAPProductDataSO> TryGetProductData(const std::string& id) const;
@@ -59,7 +60,6 @@ public:
 private:
     bool IsReady() const;  // else it is an error to ask
     Routine RunWatchdog();
-    void EndPurchase();
 
     States _state = States::None;
     bool _purchaseProcess = false, _restoreProcess = false;

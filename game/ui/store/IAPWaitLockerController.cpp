@@ -31,6 +31,7 @@ void IAPWaitLockerController::Show(const Ref<Prefab>& asset) {
     Ref<PopupContainer> container = PopupContainer::TryGet();
     if (!container) return LogError("PopupContainer not exist");
     _waitingScreenInstance = asset->Instantiate(&container->Obj()).GetComponent<WaitingLockScreen>();
+    _waitingScreenInstance->GivenUpEvent.Add(IAPManager::Instance.Get(), &IAPManager::EndPurchase);
     _waitingScreenInstance->Show();
 }
 void IAPWaitLockerController::Hide(bool success) {

@@ -2,12 +2,17 @@
 
 DESCRIBE(WaitingLockScreen) {
     FIELDS(DestroyAfterHide, SuccessView, FailView);
-    METHODS(Show, HideSuccess, HideFail, Hide);
+    METHODS(Show, HideSuccess, HideFail, Hide, GiveUp);
 }
 
 void WaitingLockScreen::OnCreated() {
     SuccessView->Obj().SetActive(false);
     FailView->Obj().SetActive(false);
+}
+
+void WaitingLockScreen::GiveUp() {
+    GivenUpEvent.Raise();
+    Hide();
 }
 
 // A dialog that opens meanwhile waits below it.
