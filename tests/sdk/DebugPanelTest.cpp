@@ -72,6 +72,12 @@ TEST_F(DebugPanelTest, ControlsKeepThemselvesUpToDate) {
     EXPECT_FALSE(slider->Obj().ActiveSelf());
     ask();
     EXPECT_TRUE(slider->Obj().ActiveSelf());
+
+    auto section = Page("Modules")->ContentSections["Things"];
+    section->SetFolding(true);
+    Step(0.1);
+    auto heading = section->_foldButton->Obj().GetComponent<UiRect>();
+    EXPECT_EQ(heading->Size().y, 92) << "it keeps its height; the rest is cut off";
 }
 
 TEST_F(DebugPanelTest, NothingOfItLiesUnderANotch) {
