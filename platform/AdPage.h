@@ -12,14 +12,17 @@ public:
     float Duration = 5;  // real seconds
 
     // `closed` hears whether it was watched to its end. A rewarded one may be left before; then there is no
-    // reward.
-    static void Open(bool isRewarded, std::function<void()> watched, std::function<void()> closed);
+    // reward. None where there is no such page.
+    static eng::Ref<AdPage> Open(bool isRewarded, std::function<void()> watched,
+                                 std::function<void()> closed);
     void Close();
+    // By itself, after so many real seconds; not before a reward is earned.
+    void CloseAfter(double seconds, std::function<void()> before);
     void OnFrame() override;
 
 private:
-    std::function<void()> _watched, _closed;
-    double _end = 0;
+    std::function<void()> _watched, _closed, _beforeClosing;
+    double _end = 0, _closeTime = 0;
     bool _isRewarded = false, _isOver = false;
 };
 

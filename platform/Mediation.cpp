@@ -1,12 +1,15 @@
 #include "platform/Mediation.h"
 
+#include <map>
 #include <set>
 
 #include "engine/core/Format.h"
+#include "engine/core/JsonWriter.h"
 #include "engine/core/PerRun.h"
 #include "platform/AdPage.h"
 #include "platform/Device.h"
 #include "platform/Later.h"
+#include "platform/Service.h"
 #include "platform/ServiceRecord.h"
 #include "platform/ServiceScript.h"
 
@@ -24,8 +27,30 @@ const char* NameOfFormat(IAppLovinMax::Formats format) {
     return kNames[int(format)];
 }
 
-// The ads that are loaded.
-eng::PerRun<std::set<std::pair<IAppLovinMax::Formats, std::string>>> gReady;
+// The ads that are loaded, and those of them that will close by themselves.
+eng::PerRun<std::set<std::pair<IAppLovinMax::Formats, std::string>>> gReady, gTimed;
+eng::PerRun<std::map<IAppLovinMax::Formats, int>> gCloseTimes;  // seconds
+
+void TellClosed(IAppLovinMax::Formats format, const MaxAdInfo& info) {
+    auto& tell = Service<IMaxAdHelper>::Get().OnAdAutoClosed;
+    if (!tell) return;
+    eng::JsonWriter json(eng::JsonStyle::Compact);
+    json.Open('{');
+    for (auto& [key, value] : std::initializer_list<std::pair<const char*, std::string>>{
+             {"adUnitId", info.AdUnitId},
+             {"adFormat", info.AdFormat},
+             {"networkName", info.NetworkName},
+             {"placement", info.Placement},
+             {"creativeId", info.CreativeId},
+             {"custom_adType", NameOfFormat(format)}}) {
+        json.Member(key);
+        json.Text(value);
+    }
+    json.Member("revenue");
+    json.Raw(std::to_string(info.Revenue));
+    json.Close('}');
+    tell(json.Take());
+}
 
 // Has an ad ready a second after it was asked for, and shows the house's own page.
 class LocalMax final : public IAppLovinMax {
@@ -84,7 +109,9 @@ public:
             auto watched = [=, this] {
                 if (format == Formats::Rewarded) Rewarded.ReceivedReward.Raise(info);
             };
-            AdPage::Open(format == Formats::Rewarded, watched, closed);
+            eng::Ref<AdPage> page = AdPage::Open(format == Formats::Rewarded, watched, closed);
+            if (gTimed->erase({format, unit}) && page)
+                page->CloseAfter((*gCloseTimes)[format], [=] { TellClosed(format, info); });
         });
     }
     void SetLocalExtraParameter(Formats format, const std::string& unit, const std::string& key,
@@ -114,9 +141,11 @@ public:
     void SetAdCloseEnabled(bool on) override { Note("setAdCloseEnabled", {Truth(on)}); }
     void SetCloseTime(IAppLovinMax::Formats format, int seconds) override {
         Note("setCloseTime", {NameOfFormat(format), std::to_string(seconds)});
+        (*gCloseTimes)[format] = seconds;
     }
     AdHelperResult PrepareCloseTimer(IAppLovinMax::Formats format, const std::string& unit) override {
         Note("prepareCloseTimer", {NameOfFormat(format), unit});
+        gTimed->insert({format, unit});
         return {unit, true, false, ""};
     }
     AdHelperResult TryDestroyAd(IAppLovinMax::Formats format, const std::string& unit) override {

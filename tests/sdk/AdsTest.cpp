@@ -68,6 +68,26 @@ TEST_F(AdsTest, OneThatIsLeftEarlyPaysNothing) {
     EXPECT_EQ(Heard(), "Success");
 }
 
+TEST_F(AdsTest, TheyCloseByThemselvesAfterThePublishersTime) {
+    Content::SetFile(
+        "platform/remote_config.json",
+        R"({"AlAdCloseEnabled": "true", "AlAdCloseInterTime": "2", "AlAdCloseRewardTime": "2"})");
+    StartWithAds();
+    platform::Device::Get().IsAttended = true;
+    Show(AdType::Interstitial);
+    Step(1.5);
+    EXPECT_TRUE(Page<AdPage>());
+    Step(1);
+    EXPECT_EQ(Heard(), "Success");
+    EXPECT_NE(Told("orvento").find("ad_inter_auto_close"), std::string::npos);
+    Show();
+    Step(4.5);
+    EXPECT_TRUE(Page<AdPage>()) << "its reward comes after five seconds";
+    Step(1);
+    EXPECT_EQ(Heard(), "Success");
+    EXPECT_FALSE(Page<AdPage>());
+}
+
 TEST_F(AdsTest, AFailureIsToldAndTheNextOneLoadsAtOnce) {
     StartWithAds();
     Answers("ads.show fail");
