@@ -7,6 +7,7 @@
 #include <csignal>
 #include <ctime>
 #include <filesystem>
+#include <fstream>
 #include <thread>
 
 #include "engine/audio/Audio.h"
@@ -123,7 +124,15 @@ void Program::OpenSaves(const std::string& title) {
     Navigation::SetCacheFolder(saves / "cache");
     bool isTrial = !_options.Level.empty() || !_options.Show.empty();
     if (_options.Check || (isTrial && _options.Saves.empty())) return;
-    _savesLock = std::make_unique<FileLock>(saves / "player.lock");
+    _linkFile = saves / "player.link";
+    try {
+        _savesLock = std::make_unique<FileLock>(saves / "player.lock");
+    } catch (const std::runtime_error&) {
+        if (_options.Link.empty()) throw;
+        std::ofstream(_linkFile) << _options.Link;
+        throw LinkHandedOver();
+    }
+    std::remove(_linkFile.c_str());  // nobody came to open it
     Preferences::Open(saves / "player");
     World::Paused().Add(&WaitForSaves);
 }
@@ -205,11 +214,22 @@ bool Program::Rests() {
     return true;
 }
 
+void Program::LookForLink() {
+    constexpr double kSeconds = 1;
+    if (!_savesLock || !OpenLink || Time::Real < _nextLook) return;
+    _nextLook = Time::Real + kSeconds;
+    std::string link;
+    if (!std::getline(std::ifstream(_linkFile), link)) return;
+    std::remove(_linkFile.c_str());
+    OpenLink(link);
+}
+
 // False when the player closed the window.
 bool Program::Frame(double step) {
     FollowWishes();
     if (!_display->BeginFrame(float(step))) return false;
     if (Rests()) return true;
+    LookForLink();
     TakePictures(step);
     double start = SecondsNow();
     World::Step(float(step));

@@ -17,9 +17,12 @@ class Display;
 
 class Program {
 public:
+    struct LinkHandedOver {};  // the game runs already, and opens the link
+
     Program(Options, const std::string& title);  // throws std::runtime_error when nothing can be
                                                  // drawn, or when the game runs already
     ~Program();
+    std::function<void(std::string)> OpenLink;  // one that came while the game ran
 
     int Run(const std::string& firstScene);  // the exit code
     // A level counts as won when its rewards and the campaign's progress are in the save.
@@ -32,6 +35,7 @@ public:
 
 private:
     void OpenSaves(const std::string& title);
+    void LookForLink();
     bool Frame(double seconds);
     void FollowWishes();
     bool Rests();
@@ -43,6 +47,8 @@ private:
     Options _options;
     RunReport _report;
     std::unique_ptr<FileLock> _savesLock;
+    std::string _linkFile;  // where another start of the program leaves its link
+    double _nextLook = 0;
     std::unique_ptr<Display> _display;
     double _lastFrame = 0;
     size_t _nextShot = 0;
