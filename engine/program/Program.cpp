@@ -92,6 +92,7 @@ Program::Program(Options options, const std::string& title) : _options(std::move
     gReport = &_report;
     gLogSink = NoteLine;
     for (int signal : {SIGINT, SIGTERM, SIGHUP}) std::signal(signal, [](int) { gAskedToEnd = 1; });
+    std::signal(SIGPIPE, [](int) {});  // whoever reads the log, or a server, may go before the game does
 
     Content::SetFolder(FindContent());
     bool isRepeatable = _options.Fast || _options.Offscreen;
