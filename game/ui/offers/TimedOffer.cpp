@@ -44,7 +44,8 @@ void OfferController_Timed::Run() {
     if (IsRunning) return;
     IsRunning = true;
     if (!IsTimed) TimeLeftString = "INFINITY";
-    else if (EndTime() < 0) SetTime("_EndTime", TimeManager::TimeUtc() + DurationSecound);
+    else if (EndTime() < 0 || TimeManager::IsFromWrongClock(EndTime() - DurationSecound))
+        SetTime("_EndTime", TimeManager::TimeUtc() + DurationSecound);
 }
 void OfferController_Timed::ResetAll() {
     SetTime("_EndTime", -1);
