@@ -6,7 +6,7 @@
 namespace eng {
 
 DESCRIBE(KeyFinger) {
-    FIELDS(Keys, Stick, StickSpeed);
+    FIELDS(Keys, Stick, StickSpeed, AlsoHeld);
 }
 DESCRIBE(CapturedMouse) {
     FIELDS(Zone, Speed);
@@ -66,8 +66,8 @@ bool KeyFinger::IsNamed(const std::string& name) {
 }
 
 void KeyFinger::Update(float realDelta) {
-    bool pressed = AnyWentDown(Keys) && !Input::WantsText;  // else keys are letters
     bool held = std::any_of(Keys.begin(), Keys.end(), Input::IsHeld);
+    bool pressed = (AnyWentDown(Keys) || (AlsoHeld && held)) && !Input::WantsText;  // else keys are letters
     bool lifted = std::any_of(Keys.begin(), Keys.end(), Input::WentUp);
     Vec2 tilt = Stick >= 0 ? Input::StickValue(Stick % 2) : Vec2{};
     bool tilted = tilt != Vec2{};

@@ -16,6 +16,7 @@ public:
     std::vector<std::string> Keys;  // ["Space" "Mouse Left" "Pad Right Trigger"]
     int Stick = -1;                 // 0 or 1: this stick drags the control as long as it is tilted
     float StickSpeed = 900;         // canvas units a second
+    bool AlsoHeld = false;          // presses too when a key went down before the control could be reached
 
     static void UpdateAll(float realDelta);
     static bool IsNamed(const std::string& key);  // by a control that is there

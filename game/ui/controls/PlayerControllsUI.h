@@ -94,6 +94,7 @@ private:
     Ref<AudioClip> RefusalSound;              // who can't be healed hears it
     bool _shootingInput = false;              // the fire control is held
     bool _aimInput = false;                   // a finger drags the crosshair
+    float _lastAimTime = 0;                   // when it moved, or the fire control went down
     Ref<Weapon> _selectedWeapon;              // whose crosshair is shown
     float _lastTimeWhenDamageableAtCrosshair = 0;
     float lateShootingTime = 1;  // seconds for which the last thing under the crosshair counts

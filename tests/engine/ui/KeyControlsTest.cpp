@@ -74,6 +74,20 @@ TEST_F(KeyControlsTest, ACapturedMouseIsAFingerThatAimsAllTheTime) {
     EXPECT_TRUE(Input::CapturesMouse) << "it comes back at once when the soldier may aim again";
 }
 
+TEST_F(KeyControlsTest, FireThatIsHeldTooEarlyBeginsAsSoonAsItMay) {
+    Show(
+        "+ Fire off\n  UiRect Size=[90 90]\n  Canvas\n  Image\n  TouchProbe\n  KeyFinger Keys=[Space] "
+        "AlsoHeld=true");
+    Input::Key("Space", true);
+    Frame();
+    Object("Fire").SetActive(true);
+    Frame();
+    Frame();
+    EXPECT_EQ(Heard(), "Fire.down");
+    Input::Key("Space", false);
+    Frame();
+}
+
 TEST_F(KeyControlsTest, AMenuInFrontSetsTheMouseFree) {
     Show(kFight);
     Frame();
