@@ -16,7 +16,7 @@ Control* ControlAt(Vec2 point) {
 }
 
 // The middle of the nearest control that lies that way. One straight ahead is nearer than one beside the way,
-// and those that lie more beside it than ahead come last.
+// and those that lie more beside it than ahead come last. Without a way: the nearest of all.
 std::optional<Vec2> FindNext(Vec2 from, Vec2 way) {
     const Control* current = ControlAt(from);
     std::optional<Vec2> best;
@@ -27,7 +27,9 @@ std::optional<Vec2> FindNext(Vec2 from, Vec2 way) {
         Vec2 middle = rect->ScreenBox().Centre(), to = middle - from;
         float ahead = Dot(to, way), beside = std::abs(to.x * way.y - to.y * way.x);
         float distance = ahead + 2 * beside + (beside > ahead ? kAside : 0);
-        if (ahead < 1 || distance >= least || ControlAt(middle) != control.Get()) continue;
+        if (way == Vec2{}) distance = Length(to);
+        else if (ahead < 1) continue;
+        if (distance >= least || ControlAt(middle) != control.Get()) continue;
         least = distance;
         best = middle;
     }
@@ -45,13 +47,22 @@ void UpdateMenuKeys(float realDelta) {
                 {"Right", "Pad Right", {1, 0}},
                 {"Up", "Pad Up", {0, 1}},
                 {"Down", "Pad Down", {0, -1}}};
+    auto choose = [](Vec2 way) {
+        Vec2 from = Input::PointerPosition();
+        auto next = FindNext(from, way);
+        if (!next && !ControlAt(from)) next = FindNext(from, {});
+        if (next) Input::Hover(*next, true);
+    };
     for (auto& [key, button, way] : ways)
         if ((Input::WentDown(key) && !KeyFinger::IsNamed(key)) ||
             (Input::WentDown(button) && !KeyFinger::IsNamed(button)))
-            if (auto next = FindNext(Input::PointerPosition(), way)) Input::Hover(*next);
+            choose(way);
     for (const char* key : {"Return", "Pad A"}) {
         if (KeyFinger::IsNamed(key)) continue;
-        if (Input::WentDown(key)) Input::FingerDown(kMouseLeft, Input::PointerPosition());
+        if (Input::WentDown(key)) {
+            if (!ControlAt(Input::PointerPosition())) choose({});
+            else Input::FingerDown(kMouseLeft, Input::PointerPosition());
+        }
         if (Input::WentUp(key)) Input::FingerUp(kMouseLeft, Input::PointerPosition());
     }
     if (Vec2 tilt = Input::StickValue(1); tilt != Vec2{}) Input::Wheel(tilt * (kScrollSpeed * realDelta));

@@ -169,6 +169,11 @@ TEST_F(KeyControlsTest, AGamepadGoesThroughAMenu) {
     Image
     Button
       Click -> Witness.Hear(shop)
+  + Chosen
+    UiRect
+    ChosenFrame Frame=Chosen/Frame
+    + Frame off
+      UiRect
 )");
     Input::Hover({400, 590});
     Frame();
@@ -184,6 +189,17 @@ TEST_F(KeyControlsTest, AGamepadGoesThroughAMenu) {
     press("Pad Down");
     press("Pad A");  // nothing lies there
     EXPECT_EQ(Heard(), "play options shop shop");
+    EXPECT_TRUE(Object("Menu/Chosen/Frame").Active());
+    Input::Hover({400, 590});
+    Frame();
+    EXPECT_FALSE(Object("Menu/Chosen/Frame").Active());
+
+    Input::Hover({10, 10});
+    Frame();
+    press("Pad A");  // nothing is chosen yet: that comes first
+    EXPECT_EQ(Heard(), "");
+    press("Pad A");
+    EXPECT_NE(Heard(), "");
 }
 
 }  // namespace

@@ -1,0 +1,23 @@
+#include "engine/ui/ChosenFrame.h"
+
+#include "engine/ui/Control.h"
+#include "engine/ui/Ui.h"
+
+namespace eng {
+
+DESCRIBE(ChosenFrame) {
+    FIELDS(Frame, Gap);
+}
+
+void ChosenFrame::OnLateFrame() {
+    bool isShown = Input::IsPointingByKeys() && !Input::CapturesMouse;
+    SceneObject* hit = isShown ? Ui::HitTest(Input::PointerPosition()) : nullptr;
+    Ref<Control> control = hit ? hit->GetComponentInParent<Control>() : nullptr;
+    Ref<UiRect> chosen = control && control->IsUsable() ? control->Obj().GetComponent<UiRect>() : nullptr;
+    Frame->Obj().SetActive(bool(chosen));
+    if (!chosen) return;
+    Frame->SetScreenPosition(chosen->ScreenBox().Centre());
+    Frame->SetSize(chosen->Size() + Vec2{2 * Gap, 2 * Gap});
+}
+
+}  // namespace eng
