@@ -8,13 +8,16 @@
 
 namespace eng {
 
-constexpr size_t kMostChannels = 64;
+constexpr size_t kMostChannels = 96;
 constexpr float kStandstill = 0.01f;  // slower sounds are only a rumble
+constexpr float kSlowest = 0.001f;
 
 std::unique_ptr<AudioDevice> AudioDevice::Open() {
     ALCdevice* device = alcOpenDevice(nullptr);
     if (!device) return nullptr;
-    ALCcontext* context = alcCreateContext(device, nullptr);
+    // Without it, sounds that are too loud together are clipped.
+    const ALCint form[] = {ALC_OUTPUT_LIMITER_SOFT, ALC_TRUE, 0};
+    ALCcontext* context = alcCreateContext(device, form);
     if (!context || !alcMakeContextCurrent(context)) {
         if (context) alcDestroyContext(context);
         alcCloseDevice(device);
@@ -91,36 +94,30 @@ int AudioDevice::Start(AudioClip& clip, double position, const Tone& tone) {
     if (index < 0) return -1;
     Channel& channel = _channels[size_t(index)];
     channel.IsTaken = true;
-    channel.StandsStill = false;
     alSourcei(channel.Source, AL_BUFFER, ALint(buffer));
     alSourcef(channel.Source, AL_SEC_OFFSET, float(position));
     Change(index, tone);
     alSourcePlay(channel.Source);
-    if (channel.StandsStill) alSourcePause(channel.Source);
     return index;
 }
 
-void AudioDevice::Change(int index, const Tone& tone) {
-    Channel& channel = _channels[size_t(index)];
-    unsigned source = channel.Source;
+// What stands still creeps on in silence: halted in the middle of a wave, it would click.
+void AudioDevice::Change(int channel, const Tone& tone) {
+    unsigned source = _channels[size_t(channel)].Source;
     Vec3 at = tone.Flat ? Vec3{} : tone.Position;
     alSourcei(source, AL_SOURCE_RELATIVE, tone.Flat);
     alSourcei(source, AL_SOURCE_SPATIALIZE_SOFT, !tone.Flat);
     alSource3f(source, AL_POSITION, at.x, at.y, -at.z);
     alSourcei(source, AL_LOOPING, tone.Loop);
-    alSourcef(source, AL_GAIN, tone.Gain);
-    bool standsStill = tone.Pitch < kStandstill;
-    if (!standsStill) alSourcef(source, AL_PITCH, tone.Pitch);
-    if (standsStill == std::exchange(channel.StandsStill, standsStill)) return;
-    ALint state = 0;
-    alGetSourcei(source, AL_SOURCE_STATE, &state);
-    if (standsStill) alSourcePause(source);
-    else if (state == AL_PAUSED) alSourcePlay(source);
+    alSourcef(source, AL_GAIN, tone.Pitch < kStandstill ? 0 : tone.Gain);
+    alSourcef(source, AL_PITCH, std::max(tone.Pitch, kSlowest));
 }
 
+// The card turns it down within milliseconds; a sudden end would click.
 void AudioDevice::Stop(int channel) {
-    alSourceStop(_channels[size_t(channel)].Source);
-    _channels[size_t(channel)].IsTaken = false;
+    alSourcef(_channels[size_t(channel)].Source, AL_GAIN, 0);
+    alSourcef(_channels[size_t(channel)].Source, AL_PITCH, 1);
+    Leave(channel);
 }
 void AudioDevice::Leave(int channel) {
     alSourcei(_channels[size_t(channel)].Source, AL_LOOPING, AL_FALSE);

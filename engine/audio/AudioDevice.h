@@ -40,7 +40,7 @@ private:
 
     struct Channel {
         unsigned Source = 0;
-        bool IsTaken = false, StandsStill = false;
+        bool IsTaken = false;
     };
     ALCdevice_struct* _device;
     ALCcontext_struct* _context;

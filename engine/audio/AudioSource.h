@@ -19,9 +19,10 @@ public:
     float MinDistance = 4;    // metres; not louder when nearer
     float MaxDistance = 120;  // silent from here on
 
-    void Play();                                         // from its start
-    void PlayOneShot(Ref<AudioClip>, float volume = 1);  // beside what it plays; none is silent
-    void Stop();                                         // all of them
+    void Play();  // from its start
+    // Beside what it plays; none is silent. Those of the world are never quite alike.
+    void PlayOneShot(Ref<AudioClip>, float volume = 1);
+    void Stop();  // all of them
     bool IsPlaying() const { return !_voices.empty(); }
 
     void OnEnabled() override;
@@ -31,7 +32,7 @@ private:
     friend class AudioVoices;
     struct Voice {
         Ref<AudioClip> Clip;
-        float Volume = 1;
+        float Volume = 1, Pitch = 1;
         bool IsMain = false;  // begun by Play
         double Position = 0;  // seconds of the clip
         int Channel = -1;     // of the device, while it is heard

@@ -18,6 +18,7 @@ public:
 
     void Add(AudioSource&);
     void Silence(AudioSource::Voice&);            // at once
+    float AnyPitch();                             // about 1, each time another
     std::vector<const AudioListener*> Listeners;  // in the order in which they were enabled
 
 private:
@@ -33,13 +34,16 @@ private:
     void OnFrameBegins(float seconds) override;
     void Advance(AudioSource&, double seconds);
     void Play();  // everything has its place
-    void CollectHeard(Vec3 ears);
+    bool IsHeard(const Voice&, const AudioDevice::Tone&) const;
+    void CollectHeard();
     void FollowDevice();
     void Release();
 
     std::unique_ptr<AudioDevice> _device;
     std::vector<Ref<AudioSource>> _sources;  // that sound
     std::vector<Heard> _heard;
+    Affine _ears;  // where they were last, while there is no camera
+    PerRun<float> _lastPitch;
     bool _isWanted = false;  // somebody listens
     bool _isLost = false;    // there was a device
     bool _isPaused = false;

@@ -98,6 +98,7 @@ TEST_F(AudioTest, ABrokenFileIsSilent) {
 // ---- What the sound card would play
 struct Loudness {
     float Left = 0, Right = 0;
+    float Jump = 0;  // the greatest step from one moment to the next: a click's is large
 };
 
 class Ears {
@@ -127,8 +128,9 @@ public:
         for (auto& [left, right] : sound) {
             sum.Left += std::abs(left);
             sum.Right += std::abs(right);
+            sum.Jump = std::max(sum.Jump, std::abs(left - std::exchange(_last, left)));
         }
-        return {sum.Left / float(sound.size()), sum.Right / float(sound.size())};
+        return {sum.Left / float(sound.size()), sum.Right / float(sound.size()), sum.Jump};
     }
     int Start(AudioClip& clip, const AudioDevice::Tone& tone) {
         int channel = -1;
@@ -144,6 +146,7 @@ private:
         return reinterpret_cast<F>(alcGetProcAddress(nullptr, name));
     }
     ALCdevice* _device;
+    float _last = 0;
 };
 
 TEST_F(AudioTest, SoundsComeFromWhereTheyAre) {
@@ -170,6 +173,18 @@ TEST_F(AudioTest, SoundsComeFromWhereTheyAre) {
     ears.Card->Stop(channel);
     ears.Listen();
     EXPECT_EQ(ears.Listen().Left, 0);
+}
+
+TEST_F(AudioTest, NothingClicksWhenItStopsOrPauses) {
+    Ears ears;
+    int channel = ears.Start(*Tone, {.Flat = true});
+    float usual = ears.Listen().Jump;
+    for (float pitch : {0.f, 1.f}) {
+        ears.Card->Change(channel, {.Flat = true, .Pitch = pitch});
+        EXPECT_LT(ears.Listen().Jump, usual * 1.5f) << pitch;
+    }
+    ears.Card->Stop(channel);
+    EXPECT_LT(ears.Listen().Jump, usual * 1.5f);
 }
 
 // It is asked for when the first device is opened: one that nobody hears.
