@@ -56,7 +56,8 @@ Routine CutPoint_TakeWeaponFromCase::PlayIE() {
     EndEvent.Invoke();
 }
 void CutPoint_TakeWeaponFromCase::OnUserAnimationEvent(std::string key) {
-    if (key == "Drop") _actor->EquipController->DropSelected({}, {});
+    if (key == "Drop")  // beside the case, not into it
+        _actor->EquipController->DropSelected(Rotate(_actor->Obj().Rotation(), {3, 0.8f, -1}), {});
     if (key != "Take") return;
     _actor->Inventory->SetToSlot(GetTargetSlotIndex(), WeaponInCase, false);
     _actor->EquipController->ForceSelectWeapon(WeaponInCase);
