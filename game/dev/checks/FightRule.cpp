@@ -145,13 +145,11 @@ private:
         Vec3 here = own.Obj().Position(), there = theirs->Obj().Position();
         float far = Length(there - here);
         if (far < kNearest || far > kFarthest) Say("{0} is {1} m away", name, int(far));
-        auto ground = Physics::Ray(there + Vec3{0, kHead, 0}, {0, -1, 0}, 20, {.Triggers = false});
-        float above = ground ? ground->Distance - kHead : 20;
-        if (above > kStep) Say("{0} has no ground under it for {1} m", name, above);
-        if (above < -kStep) Say("{0} lies {1} m deep in {2}", name, -above, ground->Object->Path());
+        CheckGround(there + Vec3{0, kHead, 0}, there.y, name);
         if (Dot(theirs->Obj().Forward(), here - there) < 0) Say("{0} faces away from the player", name);
 
         Body enemy = Place(_figure.Pose(*theirs, true), Facing(*theirs, here));
+        CheckGround(enemy.Hips, there.y, name + ", where he leans out,");
         Body out = Place(_figure.Pose(own, true), Facing(own, there));
         bool isOpen = own.Type == Shelter::ShelterType::Empty;  // at a mounted gun nobody hides
         for (auto [part, at] : {std::pair{"helmet", hidden.Helmet},
@@ -162,9 +160,21 @@ private:
                 Say("{0} hits the {1} of who hides", name, part);
         if (std::string wall = Between(out.Muzzle, enemy.Head); !wall.empty())
             Say("no free shot at {0}: {1} is in the way", name, wall);
+        Vec3 aim = enemy.Chest - out.Chest;  // his gun follows it up and down
+        Vec3 muzzle = out.Chest + Rotate(FromTo(Flat(aim), aim), out.Muzzle - out.Chest);
+        if (std::string wall = Between(muzzle, enemy.Chest);
+            !wall.empty() && own.Obj().Path().starts_with(wall))
+            Say("his own cover stops the shots at {0}", name);
         if (std::string wall = Between(enemy.Muzzle, out.Head); !wall.empty())
             Say("{0} can't shoot back: {1} is in the way", name, wall);
         CheckView(own, Facing(own, there), enemy, name);
+    }
+
+    void CheckGround(Vec3 from, float feet, const std::string& name) {
+        auto ground = Physics::Ray(from, {0, -1, 0}, 20, {.Triggers = false});
+        float above = feet - (ground ? ground->Point.y : from.y - 20);
+        if (above > kStep) Say("{0} has no ground under it for {1} m", name, above);
+        if (above < -kStep) Say("{0} lies {1} m deep in {2}", name, -above, ground->Object->Path());
     }
 
     void CheckView(const Shelter& own, const Pose& aiming, const Body& enemy, const std::string& name) {
