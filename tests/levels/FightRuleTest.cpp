@@ -44,6 +44,9 @@ TEST_F(FightRuleTest, FaultsNameTheFightAndWhatIsInTheWay) {
               walled.npos);
     EXPECT_NE(walled.find("can't shoot back"), walled.npos);
 
+    std::string covered = Check("  + Area at 0 1 12\n    BoxCollider IsTrigger=true Size=[3 3 3]\n");
+    EXPECT_NE(covered.find("/Scenery/Area swallows shots"), covered.npos) << covered;
+
     std::string buried = Check("  + Crate < kit/covers/crate at 0.8 0 25\n");
     EXPECT_NE(buried.find("/Scenery/Middle/sit_left/Shelter lies 1."), buried.npos) << buried;
 
