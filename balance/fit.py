@@ -35,8 +35,8 @@ def goal(name):
     """The part of all tries that should be won: fewer and fewer, with a rest where a mission begins and more to do at its end."""
     mission = next(mission for mission, _, level, *_ in LEVELS if level == name)
     levels = [level for one, _, level, *_ in LEVELS if one == mission]
-    share = .9 - .006*NUMBERS[name]
-    return share + .07*(name == levels[0]) - .07*(name == levels[-1])
+    share = .97 - .0075*NUMBERS[name]
+    return min(share + .07*(name == levels[0]) - .07*(name == levels[-1]), .93)
 
 
 def chance(part, middle):
