@@ -67,6 +67,7 @@ Options ParseOptions(int count, const char* const* arguments) {
         else if (option == "--record") options.Record = value();
         else if (option == "--services") options.Services = value();
         else if (option == "--check") options.Check = true;
+        else if (option == "--help") options.Help = true;
         else if (option.find("://") != option.npos) options.Link = option;
         else throw std::invalid_argument(Format("there is no option {0}", option));
     }
@@ -99,6 +100,7 @@ const char* DescribeOptions() {
   --record FILE         write every call to an outside service, a line each
   --services FILE       how outside services answer, a line each: "ads.show fail"
   --check               load all content, print every fault, and end
+  --help                print this
   ADDRESS               a link that opens the game, as "ninewells://shop"
 )";
 }

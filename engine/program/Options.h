@@ -27,6 +27,7 @@ struct Options {
     std::string Report, Views, Walk, Record, Services;
     std::string Link;  // the address that the system opened the program with
     bool Check = false;
+    bool Help = false;
 
     bool DrawsNothing() const { return NoWindow || Check; }
 };

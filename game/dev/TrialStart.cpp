@@ -19,6 +19,21 @@ DESCRIBE(TrialStart) {
     FIELDS(Level, Show);
 }
 
+std::string TrialStart::FindScene(const std::string& name) {
+    if (Content::HasFile("scenes/" + name + ".scene")) return name;
+    const std::string begin = "scenes/", end = ".scene";
+    for (const std::string& file : Content::Files())
+        if (file.starts_with(begin + name + " ") && file.ends_with(end))
+            return file.substr(begin.size(), file.size() - begin.size() - end.size());
+    throw std::runtime_error(Format("there is no level \"{0}\"", name));
+}
+
+void TrialStart::Check(const std::string& level, const std::string& show) {
+    if (!show.empty() && !Content::HasFile(show + ".prefab"))
+        throw std::runtime_error(Format("there is no template \"{0}\"", show));
+    if (!level.empty()) FindScene(level);
+}
+
 // ---- The level
 template <class F>
 static void ForEachLevel(F visit) {
@@ -37,8 +52,6 @@ Ref<LevelInfoSO> TrialStart::FindLevel(const std::string& name) {
         MissionController::Selected = mission;
         LocationsService::SetGlobalLevelIndex(number);
     });
-    if (!found && !Content::HasFile("scenes/" + name + ".scene"))
-        throw std::runtime_error(Format("there is no level \"{0}\"", name));
     return found;
 }
 
@@ -91,5 +104,5 @@ void TrialStart::OnFrame() {
     if (Level.empty()) return;
     Ref<LevelInfoSO> level = FindLevel(Level);
     if (level) GiveGear(*level);
-    loader->TestScene = level ? level->SceneName : Level;
+    loader->TestScene = level ? level->SceneName : FindScene(Level);
 }
