@@ -1,3 +1,4 @@
+#!/usr/bin/env python3
 """Writes the game's tables to content/: catalogue, upgrades, campaign, rewards, missions, achievements, season.
 
     python3 balance/build.py              cross-checks all tables and writes them

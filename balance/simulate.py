@@ -1,3 +1,4 @@
+#!/usr/bin/env python3
 """Plays the tables: players of three skills and three ways to pay, for 60 days. Shows where the balance breaks.
 
     python3 balance/simulate.py [players of each kind]
