@@ -49,7 +49,8 @@ Routine AutoLevelFlowBase::CombatFlowIE() {
         SetInputAim(false);
     } else if (!held.IsThrowType() && !held.IsActionsControlWithWeapon()) {
         if (player.CombatController->LookOut->IsLookOut) _lastOut = Time::Now;
-        bool isIgnored = Time::Now > _lastOut + kPatience;  // controls that came back don't know of the finger
+        // Controls that came back don't know of the finger.
+        bool isIgnored = Time::Now > _lastOut + kPatience;
         if (isIgnored) _lastOut = Time::Now;
         SetInputAim(!player.WeaponController->IsReloading && !isIgnored);
     } else if (player.WeaponController->IsReloading || held.IsNeedReload()) {

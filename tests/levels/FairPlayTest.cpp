@@ -197,7 +197,7 @@ TEST_F(FairPlayTest, APersonWinsTheFirstLevels) {
             std::fflush(stdout);
             if (attempt.Seconds >= kLongest - 1) break;
         }
-        if (!only) EXPECT_EQ(won, levels) << "after " << mostTries << " tries, with seed " << seed;
+        EXPECT_TRUE(only || won == levels) << won << " after " << mostTries << " tries, with seed " << seed;
     }
 }
 

@@ -47,9 +47,9 @@ TEST_F(AttributionTest, TheLinkThatOpenedTheGameIsToldApartFromLaterOnes) {
 
 // An advertisement's link is refined once by what is known of the install, told once, and kept.
 TEST_F(AttributionTest, TheLinkBehindTheInstallIsToldOnceForAllLaunches) {
-    const char* conversion = R"(appsflyer.conversion {"deep_link_value":"gift","media":"tv","idfa":"x"})";
+    std::string conversion = R"(appsflyer.conversion {"deep_link_value":"gift","media":"tv","idfa":"x"})";
     const char* kept = R"({"IsCanBeUpdated":false,"Data":{"deep_link_value":"gift","media":"tv"}})";
-    Answers(std::string("appsflyer.deferredLink game://g?deep_link_value=early\n") + conversion);
+    Answers("appsflyer.deferredLink game://g?deep_link_value=early\n" + conversion);
     Start();
     EXPECT_EQ(Links(), "Install gift ");
     EXPECT_EQ(Preferences::GetText("VLSDK_APPSFLYER_DEEPLINK_INSTALL"), kept);

@@ -25,7 +25,7 @@ private:
     std::optional<Vec3> _velocity;  // that he falls with
 };
 
-// How hard hits of each kind push, for whatever has no push of its own.
+// How hard hits of each kind push. A ragdoll doesn't ask: the hit that kills brings its own push.
 class RagdollControllerConfig : public Asset {
     ASSET(RagdollControllerConfig, Asset)
 public:

@@ -27,7 +27,8 @@ public:
     void TurnTo(Ref<AttackTarget> decoy);  // they fire there, until TurnToPlayer
     void TurnToPlayer() { TurnTo(nullptr); }
     int EnemiesLeft() const;
-    void ComeFrom(Ref<WayPoint> door) { _door = door; }  // the next ones; it hears of each as of one who arrives
+    // The next ones; it hears of each as of one who arrives.
+    void ComeFrom(Ref<WayPoint> door) { _door = door; }
 
     bool IsComplete() const override { return IsEndless || (HaveAllCome() && EnemiesLeft() == 0); }
     SceneObject* GetConditionObject() const override { return &Obj(); }
