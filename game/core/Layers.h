@@ -6,12 +6,15 @@
 namespace Layers {
 
 inline constexpr int Default = 0, Ignored = kIgnoredByRays, Water = 4, Player = 8, Actors = 9, Ground = 10,
-                     Equip = 11, Fallen = 12;  // nobody who stands kicks a body about
+                     Equip = 11;
+inline constexpr int Fallen = 12;   // nobody who stands kicks a body about
+inline constexpr int Dropped = 13;  // a gun on a cover stops no shots at who hides behind that
 
 inline std::optional<int> Find(std::string_view name) {  // none for an unknown one
     constexpr std::pair<std::string_view, int> all[] = {
-        {"Default", Default}, {"Ignored", Ignored}, {"Water", Water}, {"Player", Player},
-        {"Actors", Actors},   {"Ground", Ground},   {"Equip", Equip}, {"Fallen", Fallen}};
+        {"Default", Default}, {"Ignored", Ignored}, {"Water", Water},
+        {"Player", Player},   {"Actors", Actors},   {"Ground", Ground},
+        {"Equip", Equip},     {"Fallen", Fallen},   {"Dropped", Dropped}};
     for (auto [known, number] : all)
         if (known == name) return number;
     return {};

@@ -7,6 +7,7 @@
 #include "game/characters/body/HumanoidBody.h"
 #include "game/characters/equip/HumanoidWeaponsController.h"
 #include "game/characters/inventory/Inventory.h"
+#include "game/core/Layers.h"
 #include "game/weapons/damage/IAlive.h"
 
 DESCRIBE(HumanoidEquipController) {
@@ -230,13 +231,16 @@ void HumanoidEquipController::Grip(const Ref<Weapon>& weapon) {
     if (!body) return;
     body->SetKinematic(true);
     body->SetDetectCollisions(false);  // it may have lain about
+    if (weapon->Obj().Layer == Layers::Dropped) weapon->Obj().Layer = Layers::Equip;
 }
 void HumanoidEquipController::Ungrip(const Ref<Weapon>& weapon, bool drop) {
     if (drop && weapon) weapon->Deattached();
     auto body = weapon ? weapon->Obj().GetComponent<Rigidbody>() : nullptr;
     if (!body) return;
-    if (drop) body->SetDetectCollisions(true);
     body->SetKinematic(!drop);
+    if (!drop) return;
+    body->SetDetectCollisions(true);
+    if (weapon->Obj().Layer == Layers::Equip) weapon->Obj().Layer = Layers::Dropped;
 }
 
 // Nothing else would take it out of the hand.
