@@ -6,7 +6,7 @@ using GamePurchases::CurrencyTypes;
 
 DESCRIBE(ItemShop) {
     FIELDS(Placement, NonSelectedControls, LockedControls, BuyControls, PurchasedControls, BuyMoneyButton,
-           BuyGoldButton, ItemAboutView, CloseButton, TryCloseEvent);
+           BuyGoldButton, ItemNameView, ItemAboutView, CloseButton, TryCloseEvent);
     METHODS(TryClose);
 }
 
@@ -33,5 +33,7 @@ void ItemShop::ShowDeal(const ItemDeal& deal) {
     showPrice(BuyGoldButton, CurrencyTypes::Gold);
     if (!ItemAboutView) return;
     ItemAboutView->Obj().Parent()->SetActive(bool(_selectedItemData));
-    if (_selectedItemData) ItemAboutView->SetText(_selectedItemData->ShopData.Description);
+    if (!_selectedItemData) return;
+    ItemNameView->SetText(_selectedItemData->ShopData.Name);
+    ItemAboutView->SetText(_selectedItemData->ShopData.Description);
 }

@@ -11,7 +11,7 @@ public:
     Ref<SceneObject> NonSelectedControls, LockedControls;
     Ref<SceneObject> BuyControls, PurchasedControls;  // both for a counted thing that he has
     Ref<ButtonContent> BuyMoneyButton, BuyGoldButton;
-    Ref<Label> ItemAboutView;  // what the selected thing is good for
+    Ref<Label> ItemNameView, ItemAboutView;  // what the selected thing is called, what it is good for
     Ref<Button> CloseButton;
     Hook<> TryCloseEvent;
 

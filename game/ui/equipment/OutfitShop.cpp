@@ -23,6 +23,6 @@ Ref<SceneObject> OutfitShop::FindPointed() const {
     auto worn = piece ? piece->GetComponent<OutfitItem>() : nullptr;
     return worn && worn->Pointer ? worn->Pointer : piece;
 }
-int OutfitShop::PointedParameter() const {
-    return Cast<OutfitDataSO>(_selectedItemData.Get())->GetHealth(-1);
+int OutfitShop::ParameterOf(ItemDataSO& item) const {
+    return Cast<OutfitDataSO>(&item)->GetHealth(-1);
 }

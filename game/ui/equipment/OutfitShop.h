@@ -16,5 +16,5 @@ public:
 protected:
     void FocusPreview(int tabIndex) override;
     Ref<SceneObject> FindPointed() const override;
-    int PointedParameter() const override;
+    int ParameterOf(ItemDataSO&) const override;
 };

@@ -13,7 +13,7 @@ using Zemko::UISystem::DialogPopup;
 
 DESCRIBE(TabbedShop) {
     FIELDS(TabMenu, BuyVipButton, PurchasedEquipButton, PurchasedUpgradeButton, ItemDialogAsset, ItemPointer,
-           ItemPointerNameView, ItemPointerParameterView);
+           ItemPointerParameterView, ItemPointerDifferenceView, BetterColour, WorseColour);
     METHODS(OnBuySelected, OnEquipSelected, OnUpgradeSelected);
 }
 
@@ -113,8 +113,17 @@ void TabbedShop::UpdatePointer() {
     ItemPointer->Obj().SetActive(bool(pointed));
     if (!pointed) return;
     ItemPointer->SetWorldTarget(pointed);
-    ItemPointerNameView->SetText(_selectedItemData->ShopData.Name);
-    ItemPointerParameterView->SetText(GameConfig::FormatNumber(PointedParameter()));
+    int value = ParameterOf(*_selectedItemData), more = value - WornParameter();
+    ItemPointerParameterView->SetText(GameConfig::FormatNumber(value));
+    std::string difference = GameConfig::FormatNumber(more);
+    ItemPointerDifferenceView->SetText(more > 0 ? "+" + difference : more < 0 ? difference : "");
+    ItemPointerDifferenceView->Colour = more > 0 ? BetterColour : WorseColour;
+}
+int TabbedShop::WornParameter() const {
+    Ref<ShopPage> page = CurrentPage();
+    for (const Ref<ShopItemView>& view : page->ItemViews())
+        if (page->IsItemEquipped(*view->ItemData)) return ParameterOf(*view->ItemData);
+    return 0;
 }
 
 // ---- What may be done with it

@@ -14,8 +14,10 @@ public:
     Ref<ButtonContent> BuyVipButton;
     Ref<ButtonContent> PurchasedEquipButton, PurchasedUpgradeButton;
     Ref<Prefab> ItemDialogAsset;           // with an UpgradeItemDialog
-    Ref<RectTransformFollow> ItemPointer;  // a label that floats over the selected thing
-    Ref<Label> ItemPointerNameView, ItemPointerParameterView;
+    Ref<RectTransformFollow> ItemPointer;  // what the thing that he tries on is good for
+    Ref<Label> ItemPointerParameterView;
+    Ref<Label> ItemPointerDifferenceView;  // against what he wears there
+    Colour BetterColour, WorseColour;
 
     void Init(Ref<EquipmentPreviewController> previewController) override;
     void SelectItem(Ref<ItemDataSO> item);
@@ -33,7 +35,7 @@ protected:
     explicit TabbedShop(EquipmentPage page) : _page(page) {}
     virtual void FocusPreview(int tabIndex) = 0;
     virtual Ref<SceneObject> FindPointed() const = 0;  // the selected thing on the soldier; none: not on him
-    virtual int PointedParameter() const = 0;
+    virtual int ParameterOf(ItemDataSO&) const = 0;
 
 private:
     using PurchaseActionTypes = Zemko::PurchasesSystem::PurchaseActionTypes;
@@ -46,6 +48,7 @@ private:
     void UpdateView(bool resetLoadout);
     void UpdateControls();
     void UpdatePointer();
+    int WornParameter() const;
 
     void OnShowTab(int index);
     void OnItemSelected(Ref<ItemDataSO>);

@@ -30,6 +30,6 @@ Ref<SceneObject> WeaponShop::FindPointed() const {
     bool hasPoint = parts && parts->Visuals && parts->Visuals->Pointer;
     return hasPoint ? parts->Visuals->Pointer : &weapon->Obj();
 }
-int WeaponShop::PointedParameter() const {
-    return Cast<WeaponDataSO>(_selectedItemData.Get())->GetTotalDamage();
+int WeaponShop::ParameterOf(ItemDataSO& item) const {
+    return Cast<WeaponDataSO>(&item)->GetTotalDamage();
 }
