@@ -275,7 +275,7 @@ def hall_bay():
     p = Piece('hall_bay', 1.3, .6)
     half, high = 9., 7.2
     for s in (-1, 1):
-        p.add(box((s * (half + .2), high / 2, 0), (.4, high, 8), 'sage'),
+        p.add(box((s * (half + .2), high / 2, 0), (.4, high, 8), 'lime'),
               box((s * (half - .05), .7, 0), (.2, 1.4, 8), 'teal_dark'),
               box((s * (half - .2), high / 2, -3.8), (.5, high, .4), 'slate'))
         p.add(box((s * (half - .02), 4.9, .2), (.1, 1.3, 5.6), 'glass'))
@@ -292,7 +292,9 @@ def hall_bay():
                 [V(-9 + i * 6, .012, -4),
                  V(-9 + i * 6, .012, 4),
                  V(-3 + i * 6, .012, 4),
-                 V(-3 + i * 6, .012, -4)], [[0, 1, 2, 3]], ('stone', 'stone_dark', 'stone')[i]))
+                 V(-3 + i * 6, .012, -4)], [[0, 1, 2, 3]], ('plaster', 'lime_dark', 'plaster')[i]))
+    for k in range(9):  # joints
+        p.add(box((0, .014, -4 + k), (18, .008, .03), 'clay'))
     for x in (-3, 3):
         p.add(box((x, .02, 0), (.14, .02, 8), 'yellow'))
     return p
