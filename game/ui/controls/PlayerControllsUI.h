@@ -47,8 +47,9 @@ public:
     // ---- Bound to the controls
     void DownShootButton();
     void UpShootButton();
-    void InputAimDown(const PointerEvent& finger) { _aimStartDragPosition = finger.Position; }
-    void InputAimUp() { _aimInput = false; }
+    void InputAimDown(const PointerEvent& finger);
+    void InputAimUp() { _aimInput = _isStickAtRest = false; }
+    void StickRests() { _isStickAtRest = _aimInput; }
     void CrosshairControlDrag(const PointerEvent& finger);
     void DownReload();
     void DownReloadOfSlot(int slot);  // of the weapon in hand
@@ -94,6 +95,7 @@ private:
     Ref<AudioClip> RefusalSound;              // who can't be healed hears it
     bool _shootingInput = false;              // the fire control is held
     bool _aimInput = false;                   // a finger drags the crosshair
+    bool _isStickAtRest = false;              // ... a gamepad's, that left it on something
     float _lastAimTime = 0;                   // when it moved, or the fire control went down
     Ref<Weapon> _selectedWeapon;              // whose crosshair is shown
     float _lastTimeWhenDamageableAtCrosshair = 0;
@@ -112,7 +114,7 @@ public:
 
     bool DragsAtOnce() const override { return true; }  // the controls have a threshold of their own
     void OnPointerDown(const PointerEvent& finger) override { Controls->InputAimDown(finger); }
-    void OnPointerUp(const PointerEvent&) override { Controls->InputAimUp(); }
+    void OnPointerUp(const PointerEvent&) override;
     void OnDrag(const PointerEvent& finger) override { Controls->CrosshairControlDrag(finger); }
     void OnDisabled() override;
 };
