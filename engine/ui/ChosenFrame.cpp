@@ -16,8 +16,9 @@ void ChosenFrame::OnLateFrame() {
     Ref<UiRect> chosen = control && control->IsUsable() ? control->Obj().GetComponent<UiRect>() : nullptr;
     Frame->Obj().SetActive(bool(chosen));
     if (!chosen) return;
-    Frame->SetScreenPosition(chosen->ScreenBox().Centre());
-    Frame->SetSize(chosen->Size() + Vec2{2 * Gap, 2 * Gap});
+    Box box = chosen->ScreenBox();  // the control's canvas may have another scale
+    Frame->SetScreenPosition(box.Centre());
+    Frame->SetSize(box.Size() * (1 / ScaleOf(Frame->Obj().World())) + Vec2{2 * Gap, 2 * Gap});
 }
 
 }  // namespace eng

@@ -17,16 +17,12 @@ void KeyCaption::OnFrame() {
     if (Input::UsedDevice() != _shown) Show(Input::UsedDevice());
 }
 
-// As gamepads have it printed: "Pad Left Shoulder" is LB.
-static std::string PrintedOnPad(std::string name) {
-    static const std::map<std::string, std::string> kPrinted{{"Left Shoulder", "LB"},
-                                                             {"Right Shoulder", "RB"},
-                                                             {"Left Trigger", "LT"},
-                                                             {"Right Trigger", "RT"},
-                                                             {"Up", "↑"},
-                                                             {"Down", "↓"},
-                                                             {"Left", "←"},
-                                                             {"Right", "→"}};
+// As it is printed: "Pad Left Shoulder" is LB.
+static std::string Printed(std::string name) {
+    static const std::map<std::string, std::string> kPrinted{
+        {"Mouse Right", "RMB"}, {"Left Shoulder", "LB"}, {"Right Shoulder", "RB"},
+        {"Left Trigger", "LT"}, {"Right Trigger", "RT"}, {"Up", "↑"},
+        {"Down", "↓"},          {"Left", "←"},           {"Right", "→"}};
     auto printed = kPrinted.find(name);
     return printed == kPrinted.end() ? name : printed->second;
 }
@@ -40,7 +36,7 @@ void KeyCaption::Show(InputDevice device) {
     if (control && device != InputDevice::Touch)
         for (const std::string& key : control->Keys)
             if (key.starts_with(kPad) == wantsPad) {
-                caption = wantsPad ? PrintedOnPad(key.substr(kPad.size())) : key;
+                caption = Printed(wantsPad ? key.substr(kPad.size()) : key);
                 break;
             }
     Plate->SetActive(!caption.empty());

@@ -1,6 +1,7 @@
 #include "engine/ui/KeyFinger.h"
 
 #include "engine/ui/Control.h"
+#include "engine/ui/MenuKeys.h"
 #include "engine/ui/Ui.h"
 
 namespace eng {
@@ -36,7 +37,8 @@ void End(std::vector<T*>& all, T& control, int finger) {
 }
 
 bool AnyWentDown(const std::vector<std::string>& keys) {
-    return std::any_of(keys.begin(), keys.end(), Input::WentDown);
+    return std::any_of(keys.begin(), keys.end(),
+                       [](const std::string& key) { return Input::WentDown(key) && !IsForChosen(key); });
 }
 
 }  // namespace
@@ -58,6 +60,7 @@ void KeyFinger::UpdateAll(float realDelta) {
 }
 
 bool KeyFinger::IsNamed(const std::string& name) {
+    if (IsForChosen(name)) return false;
     auto& all = gControls->Fingers;
     return std::any_of(all.begin(), all.end(), [&](const KeyFinger* key) {
         return std::find(key->Keys.begin(), key->Keys.end(), name) != key->Keys.end() &&

@@ -1,42 +1,75 @@
 #include "engine/ui/MenuKeys.h"
 
+#include "engine/core/PerRun.h"
 #include "engine/ui/Control.h"
 #include "engine/ui/KeyFinger.h"
+#include "engine/ui/ScrollView.h"
 #include "engine/ui/Ui.h"
 
 namespace eng {
 namespace {
 
-constexpr float kScrollSpeed = 12;  // steps of a wheel a second
-constexpr float kAside = 1e5f;      // pixels, more than any way on a screen
+constexpr float kScrollSpeed = 12;               // steps of a wheel a second
+constexpr float kOutside = 1e4f, kAside = 1e5f;  // pixels, more than any way on a screen
+constexpr const char* kTapKeys[] = {"Return", "Pad A"};
+
+struct MenuState {
+    Ref<Control> Chosen;
+    bool IsTilted = false;  // the left stick
+};
+PerRun<MenuState> gState;
 
 Control* ControlAt(Vec2 point) {
     SceneObject* hit = Ui::HitTest(point);
     return hit ? hit->GetComponentInParent<Control>().Get() : nullptr;
 }
 
-// The middle of the nearest control that lies that way. One straight ahead is nearer than one beside the way,
-// and those that lie more beside it than ahead come last. Without a way: the nearest of all.
-std::optional<Vec2> FindNext(Vec2 from, Vec2 way) {
+Ref<ScrollView> ListOf(const Control* control) {
+    return control ? control->Obj().GetComponentInParent<ScrollView>() : nullptr;
+}
+
+// The nearest control that lies that way. One straight ahead is nearer than one beside the way, and those
+// that lie more beside it than ahead come last. A list is gone through to its end, also where it hides
+// something. Without a way: the nearest of all.
+Ref<Control> FindNext(Vec2 from, Vec2 way) {
     const Control* current = ControlAt(from);
-    std::optional<Vec2> best;
+    Ref<ScrollView> list = way == Vec2{} ? nullptr : ListOf(current);
+    Ref<Control> best;
     float least = 1e9f;
     for (const Ref<Control>& control : World::FindAll<Control>()) {
         auto rect = control->Obj().GetComponent<UiRect>();
         if (!rect || control.Get() == current || !control->IsUsable()) continue;
         Vec2 middle = rect->ScreenBox().Centre(), to = middle - from;
         float ahead = Dot(to, way), beside = std::abs(to.x * way.y - to.y * way.x);
-        float distance = ahead + 2 * beside + (beside > ahead ? kAside : 0);
+        bool isInList = list && ListOf(control.Get()) == list;
+        float distance = ahead + 2 * beside + (beside > ahead ? kAside : 0) + (isInList ? 0 : kOutside);
         if (way == Vec2{}) distance = Length(to);
         else if (ahead < 1) continue;
-        if (distance >= least || ControlAt(middle) != control.Get()) continue;
+        if (distance >= least) continue;
+        bool isHidden = isInList && !list->Obj().GetComponent<UiRect>()->ScreenBox().Contains(middle);
+        if (!isHidden && ControlAt(middle) != control.Get()) continue;
         least = distance;
-        best = middle;
+        best = control;
     }
     return best;
 }
 
+// The left stick goes one step for each time that it is tilted.
+Vec2 TakeStickStep() {
+    Vec2 tilt = Input::StickValue(0);
+    bool isTilted = Length(tilt) > (gState->IsTilted ? 0.1f : 0.3f);
+    if (std::exchange(gState->IsTilted, isTilted) || !isTilted) return {};
+    if (std::abs(tilt.x) > std::abs(tilt.y)) return {tilt.x > 0 ? 1.f : -1.f, 0};
+    return {0, tilt.y > 0 ? 1.f : -1.f};
+}
+
 }  // namespace
+
+bool IsForChosen(const std::string& key) {
+    if (std::find(std::begin(kTapKeys), std::end(kTapKeys), key) == std::end(kTapKeys)) return false;
+    return gState->Chosen && Input::IsPointingByKeys() &&
+           ControlAt(Input::PointerPosition()) == gState->Chosen.Get();
+}
 
 void UpdateMenuKeys(float realDelta) {
     if (Input::CapturesMouse || Input::WantsText) return;
@@ -49,15 +82,20 @@ void UpdateMenuKeys(float realDelta) {
                 {"Down", "Pad Down", {0, -1}}};
     auto choose = [](Vec2 way) {
         Vec2 from = Input::PointerPosition();
-        auto next = FindNext(from, way);
+        Ref<Control> next = FindNext(from, way);
         if (!next && !ControlAt(from)) next = FindNext(from, {});
-        if (next) Input::Hover(*next, true);
+        if (!next) return;
+        auto rect = next->Obj().GetComponent<UiRect>();
+        if (auto list = ListOf(next.Get())) list->Reveal(rect->ScreenBox());
+        Input::Hover(rect->ScreenBox().Centre(), true);
+        gState->Chosen = next;
     };
     for (auto& [key, button, way] : ways)
         if ((Input::WentDown(key) && !KeyFinger::IsNamed(key)) ||
             (Input::WentDown(button) && !KeyFinger::IsNamed(button)))
             choose(way);
-    for (const char* key : {"Return", "Pad A"}) {
+    if (Vec2 way = TakeStickStep(); way != Vec2{}) choose(way);
+    for (const char* key : kTapKeys) {
         if (KeyFinger::IsNamed(key)) continue;
         if (Input::WentDown(key)) {
             if (!ControlAt(Input::PointerPosition())) choose({});

@@ -36,7 +36,7 @@ void TutorialBasedPointer::OnDisabled() {
 // ---- The hand
 void TutorialBasedPointer::ShowPointer(Ref<UiRect> target, std::function<void()> onClick) {
     _pointerTarget = target;
-    _clicked = false;
+    _clicked = _isChosen = false;
     _onClick = std::move(onClick);
     TakeKeys(target->Obj());
     Pointer->Obj().SetActive(true);
@@ -86,6 +86,10 @@ void TutorialBasedPointer::TrackPointer() {
     auto hand = Pointer->Obj().GetComponent<UiRect>();
     hand->SetScreenPosition(_pointerTarget->ScreenBox().Centre());
     hand->SetSize(_pointerTarget->Size());
+    // Who has a gamepad needs not look for the way there.
+    bool isChosen = _isReachable && !Input::CapturesMouse && Input::UsedDevice() == InputDevice::Gamepad;
+    if (isChosen && !_isChosen) Input::Hover(hand->ScreenBox().Centre(), true);
+    _isChosen = isChosen;
 }
 
 // ---- The darkness

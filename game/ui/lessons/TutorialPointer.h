@@ -60,6 +60,7 @@ private:
     Ref<UiRect> _pointerTarget, _cutoutTarget;
     Ref<Image> _cutoutGraphic;
     bool _clicked = false, _isReachable = true;
+    bool _isChosen = false;  // by who has a gamepad
     float _cutoutAlpha = 0;
 };
 

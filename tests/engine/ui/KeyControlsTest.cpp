@@ -200,6 +200,78 @@ TEST_F(KeyControlsTest, AGamepadGoesThroughAMenu) {
     EXPECT_EQ(Heard(), "");
     press("Pad A");
     EXPECT_NE(Heard(), "");
+
+    Input::Hover({400, 590});
+    for (float tilt : {-0.5f, -1.f, 0.f, -1.f, 0.f}) {  // one step for each time
+        Input::Stick(0, {0, tilt});
+        Frame();
+    }
+    press("Pad A");
+    EXPECT_EQ(Heard(), "options");
+}
+
+TEST_F(KeyControlsTest, AGamepadGoesThroughAListToItsEnd) {
+    std::string rows;
+    for (int i = 0; i < 5; ++i)
+        rows += Format(
+            "      + R{0}\n        UiRect Dock=Top Position=[0 {1}] Size=[200 50]\n        Image\n        "
+            "Button\n"
+            "          Click -> Witness.Hear(r{0})\n",
+            i, -60 * i);
+    Show(R"(
++ Shop
+  UiRect
+  Canvas
+  + List
+    UiRect Size=[200 110]
+    Image
+    Mask
+    ScrollView Content=Shop/List/Rows
+    + Rows
+      UiRect Dock=Top Size=[200 290]
+)" + rows +
+         R"(
+  + Back
+    UiRect Position=[0 -90] Size=[200 50]
+    Image
+    Button
+      Click -> Witness.Hear(back)
+)");
+    Frame();
+    Input::Hover(Middle("Shop/List/Rows/R0"));
+    for (int i = 0; i < 6; ++i) {
+        Press("Pad Down");
+        Press("Pad A");
+        Frame();
+    }
+    EXPECT_EQ(Heard(), "r1 r2 r3 r4 back back");
+}
+
+TEST_F(KeyControlsTest, WhatIsChosenComesBeforeWhatAKeyStandsFor) {
+    Show(R"(
++ Consent
+  UiRect
+  Canvas
+  + Policy
+    UiRect Dock=Left Size=[200 50]
+    Image
+    Button
+      Click -> Witness.Hear(policy)
+  + Accept
+    UiRect Dock=Right Size=[200 50]
+    Image
+    Button
+      Click -> Witness.Hear(accept)
+    KeyFinger Keys=["Pad A"]
+)");
+    Frame();
+    Press("Pad A");
+    Frame();
+    EXPECT_EQ(Heard(), "accept");
+    Press("Pad Left");
+    Press("Pad A");
+    Frame();
+    EXPECT_EQ(Heard(), "policy");
 }
 
 }  // namespace
