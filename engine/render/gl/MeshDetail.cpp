@@ -46,7 +46,8 @@ public:
     size_t Left() const { return _left; }  // triangles
 
     void Reduce(float error) {
-        double most = double(error) * error;
+        // Several planes around a point count each move: its cost's root is about twice as long as the way.
+        double most = 4.0 * error * error;
         while (!_moves.empty() && _moves.top().Cost <= most) {
             Move move = _moves.top();
             _moves.pop();
@@ -283,7 +284,7 @@ std::vector<MeshDetail> MakeDetails(const MeshData& mesh, bool onlyShape) {
     size_t before = mesh.Indices.size() / 3;
     if (before < kFew) return details;
     Simplifier simplifier(mesh, onlyShape);
-    for (float error : {0.012f, 0.03f, 0.07f, 0.15f, 0.3f}) {
+    for (float error : {0.006f, 0.015f, 0.035f, 0.075f, 0.15f}) {
         simplifier.Reduce(error);
         if (simplifier.Left() < kFewest) break;
         if (float(simplifier.Left()) > float(before) * 0.75f) continue;

@@ -4,7 +4,7 @@
 
 namespace eng {
 
-// No surface, and no border between two colours, lies more than Error from where it was.
+// Surfaces, and borders between two colours, seldom lie more than Error from where they were.
 struct MeshDetail {
     float Error;  // metres
     MeshRef Mesh;
