@@ -62,11 +62,21 @@ void Composer::Check(const Ref<PictureShader>& shader) {
     Find({{&look, 1}});
 }
 
+void Composer::Prepare(const Frame& frame, const std::function<void()>& fill) {
+    for (auto& effect : frame.Effects) {
+        if (effect.Strength > 0) continue;
+        size_t known = _programs.size();
+        GlProgram& program = Find({effect});
+        if (_programs.size() == known) continue;
+        program.Use();
+        fill();
+    }
+}
+
 void Composer::Use(const Frame& frame) {
     _shown.clear();
     for (auto& effect : frame.Effects)
         if (effect.Strength > 0) _shown.push_back(effect);
-        else Find({effect});  // so that nobody waits for its program when it comes
     GlProgram& program = Find(_shown);
     program.Use();
     const Post& post = frame.Grading;

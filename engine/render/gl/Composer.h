@@ -11,6 +11,9 @@ public:
     explicit Composer(const ProgramMaker& maker) : _maker(maker) {}
     // Readies everything for filling the screen from the texture in unit 3.
     void Use(const Frame&);
+    // Readies effects that will come, so that nobody waits for their programs then. `fill` draws once with
+    // each: only then drivers finish them.
+    void Prepare(const Frame&, const std::function<void()>& fill);
     void Check(const Ref<PictureShader>&);  // the log tells its faults
 
 private:

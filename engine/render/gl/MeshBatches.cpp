@@ -72,7 +72,7 @@ void MeshBatches::ForgetUnused() {
 
 void MeshBatches::Begin() {
     if (_frames++ % 64 == 0) ForgetUnused();
-    _instances.clear();
+    _instances.assign(1, {});  // the first one has no size: see Try
 }
 
 // ---- Instances
@@ -225,13 +225,24 @@ void MeshBatches::Draw(const List& batches, Steps step, Programs& lit, Programs&
         if (std::exchange(used, &program) != &program) program.Use();
         glUniform1ui(program.Uniform("uLamps"), near);
         if (batch.Look) SetLook(*batch.Look, program);
-        glBindVertexArray(batch.Mesh->Vao);
-        glBindBuffer(GL_ARRAY_BUFFER, _instanceBuffer);
-        for (GLuint i = 0; i < 5; ++i)
-            SetAttribute(5 + i, 4, sizeof(Instance),
-                         size_t(batch.First) * sizeof(Instance) + i * sizeof(vec4), 1);
-        ++gDrawCalls;
-        glDrawElementsInstanced(GL_TRIANGLES, batch.Mesh->Count, batch.Mesh->IndexType, nullptr, batch.Count);
+        DrawInstances(*batch.Mesh, batch.First, batch.Count);
+    }
+}
+
+void MeshBatches::DrawInstances(const GpuMesh& mesh, int first, int count) {
+    glBindVertexArray(mesh.Vao);
+    glBindBuffer(GL_ARRAY_BUFFER, _instanceBuffer);
+    for (GLuint i = 0; i < 5; ++i)
+        SetAttribute(5 + i, 4, sizeof(Instance), size_t(first) * sizeof(Instance) + i * sizeof(vec4), 1);
+    ++gDrawCalls;
+    glDrawElementsInstanced(GL_TRIANGLES, mesh.Count, mesh.IndexType, nullptr, count);
+}
+
+void MeshBatches::Try(const List& batches, Programs& programs) {
+    if (batches.empty()) return;
+    for (GlProgram* program : {&programs.Rigid, &programs.Bent}) {
+        program->Use();
+        DrawInstances(*batches.front().Mesh, 0, 1);
     }
 }
 

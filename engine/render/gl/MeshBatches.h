@@ -54,6 +54,8 @@ public:
     void Draw(const List&, Steps, Programs&);
     // Programs for what lamps shine on, and for the rest. A lamp: its place and range.
     void Draw(const List&, Steps, Programs& lit, Programs& dark, const std::vector<glm::vec4>& lamps);
+    // Draws something without size: drivers finish a program only when it is first drawn with.
+    void Try(const List&, Programs&);
 
 private:
     struct Instance {
@@ -79,6 +81,7 @@ private:
     static void Delete(GpuMesh&);
     void ForgetUnused();
     void Append(const Entry&, List&);
+    void DrawInstances(const GpuMesh&, int first, int count);
     void SetLook(const Surface&, GlProgram&);
 
     std::unordered_map<const MeshData*, GpuMesh> _meshes;
