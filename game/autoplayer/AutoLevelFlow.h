@@ -33,7 +33,7 @@ public:
 protected:
     virtual Routine Execute() = 0;
     void SetInputAim(bool pressed);
-    Routine CombatFlowIE();    // he holds fire while the soldier can fight
+    Routine CombatFlowIE();  // he holds fire while the soldier can fight
     Routine ScopeFlowIE();
     Routine GameRewardFlow();  // answers what a level offers on the way
     Routine EndFlowIE();       // claims the reward and leaves

@@ -29,7 +29,7 @@ private:
     void Unregister();
     SceneObject& GetPointerTarget() const { return _control ? _control->Obj() : Obj(); }
 
-    Ref<Control> _control;  // that gets the touch; else the own object
+    Ref<Control> _control;                  // that gets the touch; else the own object
     Ref<TutorialPointer> _tutorialPointer;  // a hand: he waits until it is ready
 };
 

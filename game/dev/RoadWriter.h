@@ -1,4 +1,5 @@
-// Puts a road of modules together, no two alike in a row, and tells it in the log as a scene's text. That is copied into the level:
+// Puts a road of modules together, no two alike in a row, and tells it in the log as a scene's text, which is
+// copied into the level:
 //
 //     build/play --scene samples/Road --no-window --seconds 1 --seed 7
 #pragma once

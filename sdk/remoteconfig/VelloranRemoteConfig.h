@@ -67,6 +67,7 @@ class VelloranRemoteConfig final : public IRemoteConfig {
     BINDABLE(VelloranRemoteConfig, IRemoteConfig)
     Core::Needed<IRemoteConfigService> _service;  // answers before the first start, too
     Core::Needed<Analytics::IRemoteConfigAnalyticsService> _analytics;
+
 public:
     RemoteConfigStatus Status() const override { return Cache.Status; }
     bool IsServiceInitialized() const override { return _isServiceInitialized; }

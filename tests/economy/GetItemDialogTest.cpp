@@ -35,7 +35,8 @@ protected:
 TEST_F(GetItemDialogTest, ItTellsWhatTheNextStepBrings) {
     GetWeaponDialog& dialog = Offer("Weapon_MP5");
     EXPECT_EQ(dialog.CurrentLevelView->Text + " " + dialog.UpgradeLevelView->Text, "LEVEL 1 LEVEL 2");
-    EXPECT_EQ(Rows(dialog), "*DAMAGE 25 + 3\nFIRE RATE 720 \n*MAGAZINE 40 \nMAGAZINES 7 \n*SPREAD 45 - 2.2\n");
+    EXPECT_EQ(Rows(dialog),
+              "*DAMAGE 25 + 3\nFIRE RATE 720 \n*MAGAZINE 40 \nMAGAZINES 7 \n*SPREAD 45 - 2.2\n");
     dialog.GetItem->Upgrades.SetUpgradeLevel(*dialog.GetItem, 5);
     dialog.UpdateView();
     EXPECT_EQ(dialog.UpgradeLevelView->Text, "MAX");

@@ -9,7 +9,9 @@ namespace {
 class LoadoutButtonsTest : public PlayedGameTest {
 protected:
     Humanoid& Player() { return *LevelManager::Instance()->Player; }
-    bool HandsFree() { return Player().EquipController->CanSwitch() && !Player().EquipController->SwapAction; }
+    bool HandsFree() {
+        return Player().EquipController->CanSwitch() && !Player().EquipController->SwapAction;
+    }
 
     std::string HeldAfter(const char* key) {
         Input::Key(key, true);

@@ -9,8 +9,8 @@ static void CheckThrow(const std::string& path) {
         if (!data || !data->Upgrades.IsUpgradeable()) continue;
         float radius = data->Number("Radius", 0.f, data->Upgrades.UpgradeTable->GetMaxLevel());
         if (can->MinThrowDistance <= radius)
-            LogError("{0}.prefab: MinThrowDistance={1}, but its blast reaches {2} m", path, can->MinThrowDistance,
-                     radius);
+            LogError("{0}.prefab: MinThrowDistance={1}, but its blast reaches {2} m", path,
+                     can->MinThrowDistance, radius);
     }
 }
 static const ContentRule kThrows(".prefab", CheckThrow);

@@ -1,5 +1,5 @@
-// Blows that shake the ground every few seconds. While it shakes nobody shoots straight, neither the player nor
-// his enemies.
+// Blows that shake the ground every few seconds. While it shakes nobody shoots straight, neither the player
+// nor his enemies.
 #pragma once
 #include "engine/render/camera/ImpulseSource.h"
 

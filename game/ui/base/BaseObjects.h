@@ -36,8 +36,8 @@ class TimeItemReward : public Component {
     COMPONENT(TimeItemReward, Component)
 public:
     Ref<TimeItem> Source;
-    GameRewards::RewardItem Reward;  // for each one
-    std::string Placement;           // for the statistics
+    GameRewards::RewardItem Reward;       // for each one
+    std::string Placement;                // for the statistics
     std::vector<Ref<SceneObject>> Shown;  // while there is any
     Ref<Label> CountView;
     std::string CountText = "{0} / {1}";  // how many, of how many at most

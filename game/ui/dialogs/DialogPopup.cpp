@@ -3,7 +3,8 @@
 namespace Zemko::UISystem {
 
 DESCRIBE(DialogPopup) {
-    FIELDS(PopupView, LeaveButton, SetAsLastSibling, DestroyAfterClose, HideAfterReply, ResultEvent, HideEvent);
+    FIELDS(PopupView, LeaveButton, SetAsLastSibling, DestroyAfterClose, HideAfterReply, ResultEvent,
+           HideEvent);
     METHODS(Show, Hide, Reply);
 }
 

@@ -21,7 +21,7 @@ public:
     bool IsSelected = false;
 
     virtual void Bind(Ref<PlayerLoadoutView> owner, int slotIndex);  // -1: no place of the inventory
-    void Choose();                                               // the player wants what it shows
+    void Choose();                                                   // the player wants what it shows
     virtual void UpdateData() {}
     virtual void ClearData();
     virtual void SelectNext() { Show(NextSelectedView, true); }

@@ -27,7 +27,7 @@ public:
     };
     Ref<Zemko::UISystem::DialogPopup> Popup;
     StateData DamageStateView, HealthStateView;
-    Ref<SceneObject> NoSuggestion;  // lies over the better half when there is none
+    Ref<SceneObject> NoSuggestion;            // lies over the better half when there is none
     Event<Ref<ItemDataSO>> UpgradeRequested;  // none: nothing better is known
 
     void SetData(Context context);
