@@ -1,9 +1,7 @@
 #include "game/ui/equipment/TabbedShop.h"
 
 #include "game/app/config/GameConfig.h"
-#include "game/economy/items/OutfitDataSO.h"
 #include "game/economy/owned/SavedEquipment.h"
-#include "game/services/analytics/AnalyticsHub.h"
 #include "game/ui/dialogs/DialogPopupBuilder.h"
 #include "game/ui/shop/UpgradeItemDialog.h"
 
@@ -156,8 +154,6 @@ void TabbedShop::OnBuySelected() {
             page->Equip(*item);
     };
     if (!ItemDeal::TryBuy(*item, isCounted, Placement, take)) return;
-    if (Cast<OutfitDataSO>(item.Get())) AnalyticsHub::get_equipment(*item, "buy", "shop");
-    else if (!isCounted) AnalyticsHub::get_weapon(*item, "buy", "shop");
     if (Ref<ShopItemView> view = page->GetItemView(item)) view->OnPurchasedNotify();
 }
 void TabbedShop::OnEquipSelected() {
