@@ -206,7 +206,7 @@ TEST_F(SpecialWeaponsTest, AFiregunSprays) {
     gun.ActionEnd(false);
     Frame(0.5f);
     EXPECT_EQ(shots, 1);
-    EXPECT_EQ(board.Hits, board.Fires);
+    EXPECT_EQ(board.Hits, 2 * board.Fires);
     EXPECT_GE(board.Fires, 7);
     EXPECT_LE(board.Fires, 10);
 }

@@ -45,8 +45,13 @@ void Weapon_Firegun::Burn(const Hit& hit, Vec3 from) {
                           .Point = hit.Point,
                           .Normal = hit.Normal,
                           .HitObject = hit.Object};
-        if (Random::Range(0.f, 100.f) < FireProbability) damage.Type = DamageTypes::Fire;
         victim->OnDamage(damage);
+        if (Random::Range(0.f, 100.f) < FireProbability) {
+            damage.Type = DamageTypes::Fire;
+            damage.Value = 0;
+            damage.Phase = DamagePhase::Contact;  // else nobody would ever catch fire
+            victim->OnDamage(damage);
+        }
         GameEvents::WeaponHitWithDamage.Raise(this, OwnerID);
     }
     MaterialImpactManager::Impact(hit);
