@@ -28,7 +28,9 @@ public:
 
 protected:
     virtual int GetMainStat(int level) const = 0;  // -1: the present one
-    std::string GetNextValueText(const UpgradeableParameter&, int level, int nextLevel) const override;
+    std::string GetNextValueText(const UpgradeableParameter& parameter, int, int nextLevel) const override {
+        return GetValueText(parameter, nextLevel);
+    }
     virtual bool CanPutAway() const { return true; }  // he can do without
     virtual void OnSetData() {}
     virtual void OnUpgraded() {}
