@@ -22,8 +22,6 @@ void MenuTopBar::OnEnabled() {
     user.Stats->StatsChangedEvent.Add(this, &MenuTopBar::OnExpUpdate);
     user.Energy->AmountChanged.Add(this, &MenuTopBar::OnEnergyChanged);
     OnCurrencyUpdate({});
-    MoneyCounter->ApplyBufferedValue();  // only what changes from now on rolls
-    GoldCounter->ApplyBufferedValue();
 }
 void MenuTopBar::OnDisabled() {
     if (!AppContext::Instance) return;
