@@ -38,7 +38,8 @@ Routine OfferCaller::Wait() {
 static const char* const kLastLevel = "LastShowedOnLevel";
 
 bool OfferCaller_PerLevels::IsDue() const {
-    return LastDue(LocationsService::GetGlobalLevelIndex()) > Preferences::GetInt(CallerKey() + kLastLevel);
+    int level = LocationsService::GetGlobalLevelIndex();
+    return Preferences::GetInt(CallerKey() + kLastLevel) < level && IsOn(level);
 }
 void OfferCaller_PerLevels::NoteShown() {
     Preferences::SetInt(CallerKey() + kLastLevel, LocationsService::GetGlobalLevelIndex());
@@ -47,15 +48,11 @@ void OfferCaller_PerLevels::NoteShown() {
 void OfferCaller_PerLevels::ResetViews() {
     Preferences::SetInt(CallerKey() + kLastLevel, -1);
 }
-int OfferCaller_PerLevels::LastDue(int level) const {
-    int last = -1;
-    for (int due : ShowOnLevels)
-        if (due <= level) last = std::max(last, due);
-    return last;
+bool OfferCaller_PerLevels::IsOn(int level) const {
+    return std::find(ShowOnLevels.begin(), ShowOnLevels.end(), level) != ShowOnLevels.end();
 }
-int OfferCaller_PerLevel::LastDue(int level) const {
-    int end = std::min(level, EndIndex);
-    return Step > 0 && end >= StartIndex ? end - (end - StartIndex) % Step : -1;
+bool OfferCaller_PerLevel::IsOn(int level) const {
+    return Step > 0 && level >= StartIndex && level <= EndIndex && (level - StartIndex) % Step == 0;
 }
 
 // ---- By the run

@@ -21,7 +21,7 @@ private:
     Routine Wait();
 };
 
-// At certain numbers of won levels, once at each; later when it wasn't seen there.
+// At certain numbers of won levels, once at each.
 class OfferCaller_PerLevels : public OfferCaller {
     COMPONENT(OfferCaller_PerLevels, OfferCaller)
 public:
@@ -33,7 +33,7 @@ protected:
     bool IsDue() const override;
     void NoteShown() override;
     virtual std::string CallerKey() const { return Controller->GetKey() + "OfferCaller_PerLevels"; }
-    virtual int LastDue(int level) const;  // -1: none up to there
+    virtual bool IsOn(int level) const;
 };
 
 class OfferCaller_PerLevel : public OfferCaller_PerLevels {
@@ -43,7 +43,7 @@ public:
 
 protected:
     std::string CallerKey() const override { return Controller->GetKey() + "OfferCaller_PerLevel"; }
-    int LastDue(int level) const override;
+    bool IsOn(int level) const override;
 };
 
 // Once in a run of the program.
