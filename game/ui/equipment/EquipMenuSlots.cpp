@@ -11,7 +11,7 @@ DESCRIBE(EquipMenu_WeaponSlot) {
     FIELDS(PowerView);
 }
 DESCRIBE(EquipMenu_ItemSlot) {
-    FIELDS(CounterView, SignView);
+    FIELDS(CounterView);
 }
 DESCRIBE(EquipMenu_OutfitSlot) {
     FIELDS(HealthParamView);
@@ -42,11 +42,6 @@ void EquipMenuSlot::UpdateData() {
 
 void EquipMenu_WeaponSlot::OnUpdateData(ItemDataSO& item) {
     PowerView->SetText(GameConfig::FormatNumber(Cast<WeaponDataSO>(&item)->GetTotalDamage()));
-}
-void EquipMenu_ItemSlot::SetSign(const Ref<ItemDataSO>& item) {
-    if (!_sign) _sign = *SignView;
-    SignView->Sprite = item ? item->ShopData.Icon : _sign->Sprite;
-    SignView->Colour = item ? Colour{} : _sign->Colour;
 }
 void EquipMenu_ItemSlot::OnUpdateData(ItemDataSO& item) {
     if (NameView) NameView->SetText(ToUpperUtf8(item.ShopData.Name));

@@ -40,16 +40,11 @@ class EquipMenu_ItemSlot : public EquipMenuSlot {
     COMPONENT(EquipMenu_ItemSlot, EquipMenuSlot)
 public:
     Ref<Label> CounterView;
-    Ref<Image> SignView;  // on its locked look
 
     void SetData(Ref<ItemDataSO> item) { Show(item); }
-    void SetSign(const Ref<ItemDataSO>& item);  // its picture for the sign; none: the sign itself
 
 protected:
     void OnUpdateData(ItemDataSO&) override;
-
-private:
-    std::optional<ImageLook> _sign;  // its own
 };
 
 class EquipMenu_OutfitSlot : public EquipMenuSlot {

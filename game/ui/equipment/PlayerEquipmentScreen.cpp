@@ -54,17 +54,14 @@ void PlayerEquipmentScreen::UpdateSlots() {
         return ItemsRepository::GetFromKey<OutfitDataSO>(saved.GetOutfit(type));
     };
     auto item = [&](EquipmentSlots slot) { return ItemsRepository::GetFromKey(saved.GetItemFromSlot(slot)); };
-    auto charm = [&](EquipmentSlots slot) { return ItemsRepository::GetFromKey(saved.GetCharm(slot)); };
 
     Ref<WeaponDataSO> main = weapon(EquipmentSlots::Main), special = weapon(EquipmentSlots::Special);
     MainSlot->SetData(main);
     MainCharmSlot->Obj().SetActive(bool(main));
     MainCharmSlot->SetLocked(true);
-    MainCharmSlot->SetSign(charm(EquipmentSlots::Main));
     SpecialSlot->SetData(special);
     SpecialCharmSlot->Obj().SetActive(bool(special));
     SpecialCharmSlot->SetLocked(true);
-    SpecialCharmSlot->SetSign(charm(EquipmentSlots::Special));
     SidearmSlot->SetData(weapon(EquipmentSlots::Sidearm));
 
     OutfitSlotHead->SetData(outfit(OutfitTypes::Headgear));
