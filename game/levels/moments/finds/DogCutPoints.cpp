@@ -15,7 +15,7 @@ DESCRIBE(CutPoint_DogFree) {
            DogEndIdleSound, DogEndWufSound, DogEndWuf2Sound, OfferSuccessEvent, EndEvent);
 }
 DESCRIBE(DogUnlockCutscene) {
-    FIELDS(PlacementKey, BuyKey, Offer, OfferPointer, Dog, DogTakePoint, StartEvent, EndEvent);
+    FIELDS(PlacementKey, BuyKey, Offer, Dog, DogTakePoint, StartEvent, EndEvent);
     METHODS(Play, Activte, Disable);
 }
 
@@ -106,7 +106,7 @@ Routine DogUnlockCutscene::PlayIE() {
     HideControlls();
     _actor->PrepareToCutscene();
     co_await Seconds{2};
-    IPlayerScreen::Offer offer{Offer, PlacementKey, OfferPointer};
+    IPlayerScreen::Offer offer{Offer, PlacementKey, &Dog->Obj()};
     co_await Ask(offer);
     if (_answer == Answers::Success) {
         The<Zemko::PurchasesSystem::PurchasesManager>::Instance->Buy(BuyKey);

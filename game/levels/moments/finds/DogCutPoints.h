@@ -49,7 +49,6 @@ class DogUnlockCutscene : public CutPoint, public ICondition {
 public:
     std::string PlacementKey = "Offer_MetaDog", BuyKey = "MetaDog";
     Ref<Prefab> Offer;
-    Ref<SceneObject> OfferPointer;
     Ref<DogBot> Dog;
     Ref<SceneObject> DogTakePoint;
     Hook<> StartEvent, EndEvent;
