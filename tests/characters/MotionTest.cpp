@@ -175,6 +175,14 @@ TEST_F(MotionTest, FollowsACoverThatMoves) {
     Heard();
 }
 
+TEST_F(MotionTest, RunsOnToWhereABrokenCoverStood) {
+    soldier.GoTo(Point("Crouching"));
+    Frames(60);
+    World::Destroy(Point("Crouching")->Obj());
+    Until([&] { return motion.State == MotionState::Destination; });
+    EXPECT_LT(Length(soldier.Obj().Position() - Vec3{6, 0, 12}), 0.2f);
+}
+
 TEST_F(MotionTest, StaysWhereHeIs) {
     soldier.GoTeleport(Point("Standing"));
     EXPECT_EQ(Heard(), "put arrived") << "at once, without the event of a way";

@@ -73,11 +73,11 @@ void HumanoidMotionNav::MoveToPoint(Vec3 point) {
 }
 void HumanoidMotionNav::MoveToPoint(Ref<WayPoint> wayPoint) {
     if (!wayPoint) return LogError(*this, "WayPoint is null");
-    Send({.WayPoint = wayPoint});
+    Send({.Point = wayPoint->Obj().Position(), .WayPoint = wayPoint});
 }
 void HumanoidMotionNav::TeleportToPoint(Ref<WayPoint> wayPoint) {
     if (!wayPoint) return LogError(*this, "WayPoint is null");
-    Send({.IsTeleport = true, .WayPoint = wayPoint});
+    Send({.IsTeleport = true, .Point = wayPoint->Obj().Position(), .WayPoint = wayPoint});
 }
 
 void HumanoidMotionNav::Send(CommandData command) {

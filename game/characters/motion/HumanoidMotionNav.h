@@ -12,7 +12,7 @@ public:
         CommandStates State = CommandStates::None;
         bool IsTeleport = false;
         Vec3 Point;
-        Ref<::WayPoint> WayPoint;  // none: the free point counts
+        Ref<::WayPoint> WayPoint;  // none, or broken meanwhile: the point counts
 
         Vec3 TargetPosition() const;
     };
