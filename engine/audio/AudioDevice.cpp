@@ -75,12 +75,20 @@ unsigned AudioDevice::BufferOf(AudioClip& clip) {
 
 // ---- Channels
 int AudioDevice::FreeChannel() {
+    int silenced = -1;  // it still plays, unheard
     for (size_t i = 0; i < _channels.size(); ++i) {
+        if (_channels[i].IsTaken) continue;
         ALint state = AL_STOPPED;
-        if (!_channels[i].IsTaken) alGetSourcei(_channels[i].Source, AL_SOURCE_STATE, &state);
-        if (!_channels[i].IsTaken && state != AL_PLAYING) return int(i);
+        ALfloat gain = 0;
+        alGetSourcei(_channels[i].Source, AL_SOURCE_STATE, &state);
+        alGetSourcef(_channels[i].Source, AL_GAIN, &gain);
+        if (state != AL_PLAYING) return int(i);
+        if (gain == 0) silenced = int(i);
     }
-    if (_channels.size() == kMostChannels) return -1;
+    if (_channels.size() == kMostChannels) {
+        if (silenced >= 0) alSourceStop(_channels[size_t(silenced)].Source);
+        return silenced;
+    }
     Channel channel;
     alGenSources(1, &channel.Source);
     if (alGetError() != AL_NO_ERROR) return -1;

@@ -187,6 +187,16 @@ TEST_F(AudioTest, NothingClicksWhenItStopsOrPauses) {
     EXPECT_LT(ears.Listen().Jump, usual * 1.5f);
 }
 
+TEST_F(AudioTest, WhatWasSilencedMakesRoomForOthers) {
+    Ears ears;
+    ears.Start(*Tone, {.Flat = true});
+    for (int i = 0; i < 200; ++i) {
+        int channel = ears.Card->Start(*Tone, 0, {.Flat = true});
+        ASSERT_GE(channel, 0) << i;
+        ears.Card->Stop(channel);
+    }
+}
+
 // It is asked for when the first device is opened: one that nobody hears.
 const int gDriver = setenv("ALSOFT_DRIVERS", "null", 1);
 
