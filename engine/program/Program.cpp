@@ -129,8 +129,7 @@ void Program::OpenSaves(const std::string& title) {
     try {
         _savesLock = std::make_unique<FileLock>(saves / "player.lock");
     } catch (const std::runtime_error&) {
-        if (_options.Link.empty()) throw;
-        std::ofstream(_linkFile) << _options.Link;
+        if (_options.Link.empty() || !(std::ofstream(_linkFile) << _options.Link << std::flush)) throw;
         throw LinkHandedOver();
     }
     std::remove(_linkFile.c_str());  // nobody came to open it
