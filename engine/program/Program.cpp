@@ -139,6 +139,7 @@ void Program::OpenSaves(const std::string& title) {
 
 Program::~Program() {
     World::Clear();
+    Scenes::StopLoading();
     Preferences::Settle();
     Audio::Close();
     Worker::End();
