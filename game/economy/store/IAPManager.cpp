@@ -108,8 +108,9 @@ void IAPManager::ProcessPurchase(const Product& product) {
 void IAPManager::OnPurchaseFailed(const Product& product, const std::string& reason,
                                   const std::string& message) {
     const std::string id = product.Definition.Id;
-    EndPurchase();
     LogError("[IAP] Purchase Failed: product={0} reason={1} message={2}", id, reason, message);
+    if (_purchaseProcess && _purchaseContext.ID != id) return;  // given up long ago: he buys something else
+    EndPurchase();
     ForButtons(Inactive::Skip, [&](IStoreButton& button) {
         if (button.ProductId() == id) button.OnPurchaseFail();
     });

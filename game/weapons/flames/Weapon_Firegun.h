@@ -8,7 +8,7 @@ class Weapon_Firegun : public Firearm {
 public:
     Ref<Prefab> BulletTracer;   // with a BulletTracerShort, for each pellet
     Ref<Prefab> FireDot;        // a burn mark
-    float FireProbability = 5;  // percent of the pellets: who falls to one of these burns
+    float FireProbability = 5;  // percent of the pellets that hurt also set alight
     int Damage = 15;            // of a pellet
     float Spray = 0;            // width of the cone
     float Spread = 0.5f;        // narrows it: 1 is a line
