@@ -90,7 +90,7 @@ const char* DescribeOptions() {
   --fast                steps of 1/60 s as fast as they go; the same seed gives the same game
   --seconds N           end after N seconds of game time
   --auto N              the automated player plays until N levels are won
-  --cheats              ... and he can't lose
+  --cheats              ... and he can't lose; the first thing that no player may meet ends the run
   --seed N              where the random numbers start
   --saves FOLDER        where the player's files lie
   --shot SECONDS=FILE   write a picture (PNG) at that game time; may be given several times

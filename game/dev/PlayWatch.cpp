@@ -1,0 +1,85 @@
+#include "game/dev/PlayWatch.h"
+
+#include "engine/content/Scenes.h"
+#include "engine/physics/Physics.h"
+#include "engine/program/App.h"
+#include "engine/render/Drawable.h"
+#include "game/characters/body/HumanoidBody.h"
+#include "game/characters/combat/HumanoidCombatController.h"
+#include "game/core/Layers.h"
+#include "game/enemies/soldier/HumanoidBot.h"
+#include "game/levels/manager/LevelManager.h"
+#include "game/player/PlayerHumanoid.h"
+#include "game/weapons/damage/IDamageable.h"
+
+DESCRIBE(PlayWatch) {}
+
+static constexpr double kEvery = 0.25, kMoment = 1;  // seconds
+static constexpr float kHigh = 1.2f, kDeep = 0.3f;   // metres from the ground; a car's bed is 1 m high
+static constexpr float kFar = 20;                    // metres down to where ground is looked for
+static constexpr float kChest = 0.04f;               // metres around its middle
+
+void PlayWatch::OnFrame() {
+    if (Time::Now < _nextLook) return;
+    _nextLook = Time::Now + kEvery;
+    Ref<LevelManager> level = LevelManager::Instance();
+    Ref<PlayerHumanoid> player = PlayerHumanoid::Current();
+    if (level && level->State() == LevelManager::States::Run && player && player->IsInitialized) {
+        LookAtFight(*player->Controlled);
+        for (const Ref<Humanoid>& soldier : World::FindAll<Humanoid>())
+            if (soldier->IsInitialized && soldier->IsAlive() && !soldier->IsInCutScene())
+                LookAtSoldier(*soldier);
+    } else {
+        _levelStart = Time::Now;
+        _faults.clear();
+    }
+    ReadLog();
+}
+
+// The crosshair and the bullets ask the same question.
+void PlayWatch::LookAtFight(const Humanoid& player) {
+    if (!player.CombatController->LookOut->IsLookOut) return;
+    Vec3 eye = Camera::Main()->Obj().Position();
+    for (const Ref<HumanoidBot>& bot : World::FindAll<HumanoidBot>()) {
+        if (!bot->Controlled->IsAlive()) continue;
+        Vec3 way = bot->Controlled->Body->SpineMid->Position() - eye;
+        auto hit = Physics::Ray(eye, way, Length(way),
+                                {.Layers = Weapon::DefaultShotMask(), .Except = &player.Obj()});
+        if (hit && hit->Collider->IsTrigger && !hit->Object->GetComponentInParent<IDamageable>())
+            Lasts(*hit->Object, "is unseen and stops shots");
+    }
+}
+
+void PlayWatch::LookAtSoldier(const Humanoid& soldier) {
+    const HumanoidBody& body = *soldier.Body;
+    QueryFilter solid{.Layers = LayerBit(Layers::Default) | LayerBit(Layers::Ground),
+                      .Triggers = false,
+                      .Except = &soldier.Obj()};
+    auto ground = Physics::Ray(body.Hips->Position(), {0, -1, 0}, kFar, solid);
+    float feet = std::min(body.FootLeft->Position().y, body.FootRight->Position().y);
+    if (!ground || feet - ground->Point.y > kHigh) Lasts(soldier.Obj(), "stands in the air");
+    else if (ground->Point.y - feet > kDeep) Lasts(soldier.Obj(), "stands in " + ground->Object->Path());
+    for (const Collider* thing : Physics::Overlap(body.SpineMid->Position(), kChest, solid))
+        Lasts(soldier.Obj(), "is inside " + thing->Obj().Path());
+}
+
+// Somebody may run through an edge.
+void PlayWatch::Lasts(const SceneObject& thing, const std::string& fault) {
+    Span& span = _faults.try_emplace({&thing, fault}, Time::Now, Time::Now).first->second;
+    if (Time::Now - span.Last > 1.5 * kEvery) span.First = Time::Now;
+    span.Last = Time::Now;
+    if (span.Last - span.First > kMoment) Say(thing, fault);
+}
+
+void PlayWatch::Say(const SceneObject& thing, const std::string& fault) const {
+    if (App::IsEnding()) return;
+    LogError("{0}, {1:1} s: {2} at {3} {4}", Scenes::ActiveName(), Time::Now - _levelStart, thing.Path(),
+             thing.Position(), fault);
+    App::Quit();
+}
+
+void PlayWatch::ReadLog() {
+    uint64_t count = LogLines::Count();
+    for (const LogLine& line : LogLines::Recent(size_t(count - std::exchange(_linesRead, count))))
+        if (line.Level != LogLevel::Info && !line.Text.starts_with("Cheat: ")) App::Quit();
+}

@@ -1,0 +1,27 @@
+// Looks on while the automated player plays with cheats. What no player may meet is an error, and the first
+// error or warning in the log ends the run.
+#pragma once
+#include "engine/core/LogLines.h"
+
+class Humanoid;
+
+class PlayWatch : public Component {
+    COMPONENT(PlayWatch, Component)
+public:
+    void OnFrame() override;
+
+private:
+    struct Span {
+        double First, Last;
+    };
+
+    void LookAtFight(const Humanoid& player);
+    void LookAtSoldier(const Humanoid&);
+    void Lasts(const SceneObject& thing, const std::string& fault);
+    void Say(const SceneObject& thing, const std::string& fault) const;
+    void ReadLog();
+
+    double _nextLook = 0, _levelStart = 0;
+    std::map<std::pair<const SceneObject*, std::string>, Span> _faults;
+    uint64_t _linesRead = LogLines::Count();
+};

@@ -1,0 +1,39 @@
+// Whoever looks on while the game plays itself lets a good level pass, and names what is wrong with it.
+#include "game/dev/PlayWatch.h"
+
+#include "engine/physics/Collider.h"
+#include "engine/program/App.h"
+#include "game/autoplayer/AutoPlayerController.h"
+#include "tests/levels/PlayedGame.h"
+
+namespace {
+
+class PlayWatchTest : public PlayedGameTest {
+protected:
+    PlayWatchTest() {
+        StartLevel("37");
+        Logged();
+        World::Create("Watch").AddComponent<PlayWatch>();
+        EXPECT_FALSE(Until(3, &App::IsEnding));
+        EXPECT_EQ(Logged(), "");
+    }
+};
+
+TEST_F(PlayWatchTest, SomebodyStandsInTheAir) {
+    for (const Ref<Collider>& road : World::FindAll<Collider>())
+        if (road->Obj().Path().starts_with("/Scenery/Bridge")) road->SetEnabled(false);
+    EXPECT_TRUE(Until(3, &App::IsEnding));
+    EXPECT_NE(Logged().find("stands in the air"), std::string::npos);
+}
+
+TEST_F(PlayWatchTest, SomethingUnseenStopsShots) {
+    auto area = World::Create("Area").AddComponent<BoxCollider>();
+    area->IsTrigger = true;
+    area->Size = {30, 10, 2};
+    area->Obj().SetPosition({0, 0, 15});
+    World::Create("AutoPlayer").AddComponent<AutoPlayerController>();
+    EXPECT_TRUE(Until(20, &App::IsEnding));
+    EXPECT_NE(Logged().find("/Area at (0 0 15) is unseen and stops shots"), std::string::npos);
+}
+
+}  // namespace
