@@ -38,7 +38,7 @@ std::string StartedGameTest::Start() {
 }
 
 std::string StartedGameTest::StartServices() {
-    World::Destroy(AppContext::Instance->Obj());
+    World::Destroy(The<AppContext>->Obj());
     Scenes::LoadNow("Nowhere");
     Preferences::Open(TestFolder() + "/player");
     Place(*Content::ReadFile("scenes/AppLoad.scene"));

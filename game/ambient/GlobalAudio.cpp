@@ -5,11 +5,11 @@ DESCRIBE(GlobalAudio) {
 }
 
 void GlobalAudio::PlayDefaultClick() {
-    if (Instance) PlayUI(Instance->DefaultClickSound);
+    if (The<GlobalAudio>) PlayUI(The<GlobalAudio>->DefaultClickSound);
 }
 void GlobalAudio::PlayUI(const Ref<AudioClip>& clip) {
-    if (Instance && Instance->UI) Instance->UI->PlayOneShot(clip);
+    if (The<GlobalAudio> && The<GlobalAudio>->UI) The<GlobalAudio>->UI->PlayOneShot(clip);
 }
 void GlobalAudio::PlaySystem(const Ref<AudioClip>& clip) {
-    if (Instance && Instance->System) Instance->System->PlayOneShot(clip);
+    if (The<GlobalAudio> && The<GlobalAudio>->System) The<GlobalAudio>->System->PlayOneShot(clip);
 }

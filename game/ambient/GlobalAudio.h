@@ -1,11 +1,11 @@
 // The sources of sounds that come from nowhere: the interface's, and the game's own messages.
 #pragma once
 #include "engine/audio/AudioSource.h"
+#include "game/core/Services.h"
 
 class GlobalAudio : public Component {
     COMPONENT(GlobalAudio, Component)
 public:
-    static inline Ref<GlobalAudio> Instance;  // the first one; none where a scene has no sounds of this kind
     Ref<AudioSource> System, UI;
     Ref<AudioClip> DefaultClickSound;
 
@@ -15,6 +15,6 @@ public:
     static void PlaySystem(const Ref<AudioClip>&);
 
     void OnCreated() override {
-        if (!Instance) Instance = this;
+        if (!The<GlobalAudio>) The<GlobalAudio> = this;
     }
 };

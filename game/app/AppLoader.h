@@ -1,6 +1,7 @@
 // Starts the services' root and, once it is ready, chooses and loads the first scene of the game.
 #pragma once
 #include "engine/program/App.h"
+#include "game/core/Services.h"
 
 class AppVersionResolver;
 class SceneLoaderController;
@@ -18,6 +19,7 @@ public:
     Ref<AppVersionResolver> AppResolver;
     Ref<class AppRoot> AppRoot;  // of this scene
 
+    void OnCreated() override { The<AppLoader> = this; }
     void OnEnabled() override { App::SetStarting(true); }
     void OnStarted() override { StartRoutine(Start()); }
     void OnDisabled() override { App::SetStarting(false); }

@@ -1,5 +1,6 @@
 #include "game/autoplayer/AutoPlayerController.h"
 
+#include "game/core/Services.h"
 #include "game/levels/campaign/LevelInfoSO.h"
 #include "game/levels/manager/LevelManager.h"
 #include "game/services/ads/InterstitialAdsController.h"
@@ -76,9 +77,9 @@ std::unique_ptr<IAutoLevelFlow> APLevelState::GetLevelFlow(const std::string& sc
 }
 
 Routine APLevelState::Act() {
-    while (!LevelManager::Instance()) co_await NextFrame{};
+    while (!The<LevelManager>) co_await NextFrame{};
     co_await RealSeconds{1};
-    Ref<LevelManager> level = LevelManager::Instance();
+    auto level = The<LevelManager>;
     if (!level) co_return;
     _flow = GetLevelFlow(level->CurrentLevel ? level->CurrentLevel->SceneName : "");
     co_await _flow->Run({level->GetPlayer(), Config});

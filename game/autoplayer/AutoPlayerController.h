@@ -2,6 +2,7 @@
 // the reward and goes on.
 #pragma once
 #include "game/autoplayer/AutoLevelFlow.h"
+#include "game/core/Services.h"
 #include "game/core/StateMachine.h"
 
 // One place of the game that he can be in.
@@ -66,6 +67,7 @@ public:
     std::string DebugNextState() const;
 
     void OnEnabled() override;
+    void OnCreated() override { The<AutoPlayerController> = this; }
     void OnStarted() override { SkipAds(); }  // whatever Config says
     void OnFrame() override { _stateMachine.Update(); }
     void OnDisabled() override;

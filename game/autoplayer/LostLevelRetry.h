@@ -2,9 +2,11 @@
 // leads on.
 #pragma once
 #include "game/autoplayer/AutoPlayerTarget.h"
+#include "game/core/Services.h"
 
 class LostLevelRetry : public Component {
     COMPONENT(LostLevelRetry, Component)
 public:
+    void OnCreated() override { The<LostLevelRetry> = this; }
     void OnFrame() override { AutoPlayerInput::Tap("fail_screen_again"); }
 };

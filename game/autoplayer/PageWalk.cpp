@@ -8,6 +8,7 @@
 #include "engine/ui/Ui.h"
 #include "game/autoplayer/AutoPlayerController.h"
 #include "game/autoplayer/LostLevelRetry.h"
+#include "game/core/Services.h"
 #include "game/dev/console/CommandTable.h"
 #include "game/dev/console/ConsoleCommands.h"
 #include "game/levels/manager/LevelManager.h"
@@ -33,16 +34,17 @@ void PageWalk::Follow(const std::string& text) {
 
 void PageWalk::OnFrame() {
     if (!_isWeak) return;
-    if (auto health = World::Find<PlayerHealth>(); health && health->IsAlive()) health->SetHealth(1);
+    Ref<PlayerHealth> health = The<PlayerHumanoid> ? The<PlayerHumanoid>->HealthController : nullptr;
+    if (health && health->IsAlive()) health->SetHealth(1);
 }
 
 static void StopAutoPlayer() {
-    if (auto player = World::Find<AutoPlayerController>()) player->SetEnabled(false);
-    if (auto retry = World::Find<LostLevelRetry>()) retry->SetEnabled(false);
+    if (auto player = The<AutoPlayerController>) player->SetEnabled(false);
+    if (auto retry = The<LostLevelRetry>) retry->SetEnabled(false);
 }
 
 static bool IsLevelOver() {
-    Ref<LevelManager> level = LevelManager::Instance();
+    auto level = The<LevelManager>;
     if (!level || !level->GetPlayer()) return false;
     return level->State() == LevelManager::States::End || !level->GetPlayer()->Controlled->IsAlive();
 }

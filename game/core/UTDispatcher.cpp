@@ -4,6 +4,7 @@
 
 #include "engine/core/CallQueue.h"
 #include "game/core/Order.h"
+#include "game/core/Services.h"
 
 DESCRIBE(UTDispatcher) {
     FIELDS(DontDestroy);
@@ -25,13 +26,13 @@ void UTDispatcher::Enqueue(std::function<void()> action) {
 void UTDispatcher::Enqueue(Routine routine) {
     auto held = std::make_shared<Routine>(std::move(routine));
     Enqueue([held] {
-        if (_instance) _instance->StartRoutine(std::move(*held));
+        if (The<UTDispatcher>) The<UTDispatcher>->StartRoutine(std::move(*held));
     });
 }
 
 void UTDispatcher::OnCreated() {
-    if (_instance) return;  // it helps to empty the queue, no more
-    _instance = this;
+    if (The<UTDispatcher>) return;  // it helps to empty the queue, no more
+    The<UTDispatcher> = this;
     gExists = true;
     if (DontDestroy) Obj().Persistent = true;
 }
@@ -42,7 +43,7 @@ void UTDispatcher::OnFrame() {
 }
 
 void UTDispatcher::OnDestroyed() {
-    if (_instance != this) return;
-    _instance = nullptr;
+    if (The<UTDispatcher> != this) return;
+    The<UTDispatcher> = nullptr;
     gExists = false;
 }

@@ -19,7 +19,4 @@ public:
     void OnCreated() override;
     void OnFrame() override;
     void OnDestroyed() override;
-
-private:
-    static inline Ref<UTDispatcher> _instance;
 };

@@ -7,6 +7,7 @@
 #include "game/characters/combat/HumanoidCombatController.h"
 #include "game/characters/combat/LookOutController.h"
 #include "game/core/Layers.h"
+#include "game/core/Services.h"
 #include "game/core/events/GameEvents.h"
 #include "game/enemies/soldier/HumanoidBot.h"
 #include "game/levels/fights/Sight.h"
@@ -33,15 +34,15 @@ void FightViews::OnDestroyed() {
 }
 
 void FightViews::Look() {
-    Ref<PlayerHumanoid> player = PlayerHumanoid::Current();
+    auto player = The<PlayerHumanoid>;
     if (!player || !player->IsInitialized || !Camera::Main() || Time::Delta == 0) return;
     const Humanoid& body = *player->Controlled;
-    bool isHisOwn = MainCameraSM::Instance->GetActiveGroup() == int(MainCameraSM::CameraGroups::Base);
+    bool isHisOwn = The<MainCameraSM>->GetActiveGroup() == int(MainCameraSM::CameraGroups::Base);
     if (!std::exchange(_wasHisOwn, isHisOwn) || !isHisOwn) _lastEye.reset();
     if (!isHisOwn) return;  // a scene may cut, and show others
     LookForWalls();
     LookForJumps();
-    if (Time::Now < _nextLook || !body.IsAlive() || MainCameraSM::Instance->Brain->IsBlending()) return;
+    if (Time::Now < _nextLook || !body.IsAlive() || The<MainCameraSM>->Brain->IsBlending()) return;
     _nextLook = Time::Now + kEvery;
     LookAtFight(body);
 }

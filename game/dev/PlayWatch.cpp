@@ -7,6 +7,7 @@
 #include "game/characters/body/HumanoidBody.h"
 #include "game/characters/combat/HumanoidCombatController.h"
 #include "game/core/Layers.h"
+#include "game/core/Services.h"
 #include "game/enemies/soldier/HumanoidBot.h"
 #include "game/levels/manager/LevelManager.h"
 #include "game/player/PlayerHumanoid.h"
@@ -22,8 +23,8 @@ static constexpr float kChest = 0.04f;               // metres around its middle
 void PlayWatch::OnFrame() {
     if (Time::Now < _nextLook) return;
     _nextLook = Time::Now + kEvery;
-    Ref<LevelManager> level = LevelManager::Instance();
-    Ref<PlayerHumanoid> player = PlayerHumanoid::Current();
+    auto level = The<LevelManager>;
+    auto player = The<PlayerHumanoid>;
     if (level && level->State() == LevelManager::States::Run && player && player->IsInitialized) {
         LookAtFight(*player->Controlled);
         for (const Ref<Humanoid>& soldier : World::FindAll<Humanoid>())

@@ -66,15 +66,15 @@ static void Raise(const std::vector<Ref<ItemDataSO>>& things, const std::functio
 }
 
 void TrialStart::GiveGear(const LevelInfoSO& level) {
-    PlayerEquipment& equipment = *The<PlayerEquipment>::Instance;
+    PlayerEquipment& equipment = *The<PlayerEquipment>;
     std::vector<Ref<ItemDataSO>> weapons, outfits;
     for (const Ref<WeaponDataSO>& weapon : level.UpgradeRecommendation.Weapons) {
-        ItemsRepository::Availability->Buy(*weapon);
+        The<ItemAvailabilityService>->Buy(*weapon);
         equipment.SetItemToSlot(weapon->Key, weapon->AllowedSlot);
         weapons.push_back(weapon);
     }
     for (const Ref<OutfitDataSO>& outfit : level.UpgradeRecommendation.Outfits) {
-        ItemsRepository::Availability->Buy(*outfit);
+        The<ItemAvailabilityService>->Buy(*outfit);
         equipment.SetOutfit(outfit->Key, outfit->OutfitType);
         outfits.push_back(outfit);
     }
@@ -89,14 +89,14 @@ void TrialStart::GiveGear(const LevelInfoSO& level) {
 // ---- One page
 Routine TrialStart::ShowPage() {
     using namespace Zemko::UISystem;
-    co_await Until{[] { return PopupContainer::TryGet() && !World::Find<AppLoader>(); }};
+    co_await Until{[] { return The<PopupContainer> && !The<AppLoader>; }};
     Ref<Prefab> page = Content::Find<Prefab>(Show);
-    SceneObject& shown = page->Instantiate(&PopupContainer::TryGet()->Obj());
+    SceneObject& shown = page->Instantiate(&The<PopupContainer>->Obj());
     if (auto dialog = shown.GetComponent<DialogPopup>()) dialog->Show();
 }
 
 void TrialStart::OnFrame() {
-    Ref<AppLoader> loader = World::Find<AppLoader>();
+    auto loader = The<AppLoader>;
     if (_isDone || !loader || !AppRoot::Ready()) return;
     _isDone = true;
     if (!Show.empty()) StartRoutine(ShowPage());

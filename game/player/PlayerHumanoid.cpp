@@ -10,6 +10,7 @@
 #include "game/characters/equip/HumanoidEquipController.h"
 #include "game/characters/inventory/Inventory.h"
 #include "game/core/Order.h"
+#include "game/core/Services.h"
 #include "game/core/events/GameEvents.h"
 #include "game/player/camera/PlayerCameraController.h"
 #include "game/player/health/PlayerHealth.h"
@@ -26,13 +27,8 @@ DESCRIBE(PlayerHumanoid) {
 static constexpr float kOut = 0.1f;  // further than this he looks out
 
 // ---- Coming up
-Ref<PlayerHumanoid> PlayerHumanoid::Current() {
-    if (!_current) _current = World::Find<PlayerHumanoid>();
-    return _current;
-}
-
 void PlayerHumanoid::OnCreated() {
-    _current = this;
+    The<PlayerHumanoid> = this;
     if (!Controlled) Controlled = Obj().GetComponent<Humanoid>();
     if (!IsInitialized) Initialize();
 }

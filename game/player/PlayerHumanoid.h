@@ -14,8 +14,6 @@ class PlayerSkinLoader;
 class PlayerHumanoid : public Component {
     COMPONENT(PlayerHumanoid, Component)
 public:
-    static Ref<PlayerHumanoid> Current();  // the level's; none outside of levels
-
     bool IsInitialized = false;
     Ref<Humanoid> Controlled;  // the own object's when none is set
     // Each may be missing.
@@ -46,6 +44,4 @@ private:
     void OnOutfitChanged(PlayerOutfitController::SlotData, Ref<OutfitDataSO>);
     void OnHit(DamageData, HumanoidBodyPart::PartTypes);
     void OnDead(DamageData);
-
-    static inline Ref<PlayerHumanoid> _current;
 };

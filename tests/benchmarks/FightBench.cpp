@@ -13,6 +13,7 @@
 #include "engine/storage/Preferences.h"
 #include "engine/ui/Pointer.h"
 #include "engine/ui/Ui.h"
+#include "game/core/Services.h"
 #include "game/enemies/soldier/HumanoidBot.h"
 #include "game/levels/fights/GuardWave.h"
 #include "game/levels/manager/LevelManager.h"
@@ -79,7 +80,7 @@ int main() {
     Ui::SetScreen({1280, 720}, 160);
     StartNewGame();
     for (int i = 0; i < 600; ++i) MillisecondsOfFrame();  // he is in his first shelter
-    LevelManager& level = *LevelManager::Instance();
+    LevelManager& level = *The<LevelManager>;
     PlayerHealth& health = *level.GetPlayer()->HealthController;
     health.MaxHealth = kEndless;
     health.SetHealth(kEndless);

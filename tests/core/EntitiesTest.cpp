@@ -1,5 +1,6 @@
 // Scenes that look as the player left them.
 #include "engine/storage/Preferences.h"
+#include "game/core/Services.h"
 #include "game/core/entities/EntitySerializer.h"
 #include "tests/Support.h"
 
@@ -41,7 +42,7 @@ protected:
 
 TEST_F(EntitiesTest, WhatWasSavedStandsThereAtTheNextVisit) {
     Visit("Depot");
-    EXPECT_TRUE(SceneSaveManager::Instance->LevelIsFirstLoaded());
+    EXPECT_TRUE(The<SceneSaveManager>->LevelIsFirstLoaded());
     At<Entity>("Tank").Obj().SetPosition({7, 0, -1});
     At<Entity>("Lamp").Obj().SetActive(true);
     At<Entity>("Lamp").Obj().SetPosition({4, 4, 4});
@@ -51,7 +52,7 @@ TEST_F(EntitiesTest, WhatWasSavedStandsThereAtTheNextVisit) {
     Visit("Street");
     EXPECT_TRUE(EntitySerializer::LevelIsFirstLoaded("Depot"));
     Visit("Depot");
-    EXPECT_FALSE(SceneSaveManager::Instance->LevelIsFirstLoaded());
+    EXPECT_FALSE(The<SceneSaveManager>->LevelIsFirstLoaded());
     EXPECT_EQ(At<Entity>("Tank").Obj().Position(), (Vec3{7, 0, -1}));
     EXPECT_EQ(At<TestState>("Tank").Text, "fuelled");
     EXPECT_TRUE(At<Entity>("Lamp").Obj().Active());
@@ -62,7 +63,7 @@ TEST_F(EntitiesTest, WhatWasSavedStandsThereAtTheNextVisit) {
 TEST_F(EntitiesTest, SpoiltRecordsLeaveTheScenesOwnState) {
     Preferences::SetText("GameData", R"({"Scenes": [{"LevelName": "Depot", "Entities": ["nonsense",
         "{\"ID\": \"tank\", \"Active\": true, \"Pos\": {\"x\": 1}, \"CmpsData\": [\"spoilt\", \"too many\"]}"]}]})");
-    World::Destroy(EntitySerializer::Instance->Obj());
+    World::Destroy(The<EntitySerializer>->Obj());
     Frame();
     Place<EntitySerializer>();
     Visit("Depot");

@@ -1,5 +1,6 @@
 // The console as the game starts it: locked, then with all its commands.
 #include "engine/core/LogLines.h"
+#include "game/core/Services.h"
 #include "game/dev/TextCr.h"
 #include "game/dev/console/CommandTable.h"
 #include "game/dev/console/ConsoleActivator.h"
@@ -10,6 +11,8 @@
 #include "game/economy/wallet/WalletManager.h"
 #include "game/levels/campaign/LocationsService.h"
 #include "tests/StartedGame.h"
+
+using GamePurchases::WalletManager;
 
 namespace {
 
@@ -26,7 +29,7 @@ protected:
         lock.TryActivateConsole();
         Frame();  // one more changes nothing
     }
-    static int Money() { return User().Wallet->GetCount("money"); }
+    static int Money() { return The<WalletManager>->GetCount("money"); }
     static std::string Last() { return LogLines::Recent(1)[0].Text; }
 };
 
@@ -46,9 +49,9 @@ TEST_F(ConsoleTest, CommandsComeWithTheLock) {
     console->Submit(" user.add_money  500");
     EXPECT_EQ(Money(), money + 500);
     console->Submit("user.set_level 3");
-    EXPECT_EQ(User().Stats->Level(), 3);
+    EXPECT_EQ(The<UserStats>->Level(), 3);
     console->Submit("user.set_level 0");
-    EXPECT_EQ(User().Stats->Expirience(), 0);
+    EXPECT_EQ(The<UserStats>->Expirience(), 0);
     console->Submit("user.info");
     EXPECT_NE(Last().find("\nmoney = " + std::to_string(money + 500) + "\n"), std::string::npos);
     for (const char* line :
@@ -72,7 +75,7 @@ TEST_F(ConsoleTest, ASaveComesBackFromItsText) {
     Unlock();
     CommandTable::Run("user.add_gold 70");
     CommandTable::Run("locations.set_open 0 true");
-    int gold = User().Wallet->GetCount("gold");
+    int gold = The<WalletManager>->GetCount("gold");
     CommandTable::Run("user.getdata");
     std::string report = Last(), mark = " #BIN\n";
     size_t begin = report.find(mark) + mark.size();
@@ -87,9 +90,9 @@ TEST_F(ConsoleTest, ASaveComesBackFromItsText) {
                                      TextCr::EncryptToBase64("[1, 2", *ConsoleCommands::PassPhrase),
                                      TextCr::EncryptToBase64("{}", "another phrase")})
         EXPECT_ANY_THROW(ConsoleCommands::SetUserData(wrong));
-    EXPECT_EQ(User().Wallet->GetCount("gold"), gold + 1000);
+    EXPECT_EQ(The<WalletManager>->GetCount("gold"), gold + 1000);
     CommandTable::Run("user.setdata " + exported);
-    EXPECT_EQ(User().Wallet->GetCount("gold"), gold);
+    EXPECT_EQ(The<WalletManager>->GetCount("gold"), gold);
     EXPECT_TRUE(LocationsService::IsLocationComplete(first));
 }
 
@@ -99,7 +102,7 @@ TEST_F(ConsoleTest, EnergyIsNeverSpentBelowNothing) {
     CommandTable::Run("energy.reset");
     CommandTable::Run("energy.add 3");
     CommandTable::Run("energy.remove 5");
-    EXPECT_EQ(User().Energy->GetCount(), 3);
+    EXPECT_EQ(The<Brimvale::Energy::EnergySystem>->GetCount(), 3);
     EXPECT_EQ(Faults().size(), 1u) << "that nobody had read its record";
 }
 

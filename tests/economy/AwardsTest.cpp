@@ -1,4 +1,5 @@
 // The list of achievements and what is claimed there.
+#include "game/core/Services.h"
 #include "game/economy/wallet/WalletManager.h"
 #include "game/ui/awards/AchievementsScreen.h"
 #include "game/ui/results/RewardsDialog.h"
@@ -7,10 +8,11 @@
 namespace {
 
 using Achievements::AchievementsSystem;
+using GamePurchases::WalletManager;
 
 TEST_F(StartedGameTest, ClaimableAwardsComeFirstAndPayOnceOrTwice) {
     Start();
-    AchievementsSystem& system = *User().Achievements;
+    AchievementsSystem& system = *The<AchievementsSystem>;
     system.AddStat("Headshots", 10);
     system.AddStat("KillEnemy", 3);
     Content::SetFile("scenes/Menu.scene",
@@ -24,7 +26,9 @@ TEST_F(StartedGameTest, ClaimableAwardsComeFirstAndPayOnceOrTwice) {
     EXPECT_TRUE(first.ButtonReward->Obj().Active());
     EXPECT_FALSE(rows[1]->ButtonReward->Obj().Active());
 
-    auto sums = [] { return User().Wallet->GetCount("money") + 1000 * User().Wallet->GetCount("gold"); };
+    auto sums = [] {
+        return The<WalletManager>->GetCount("money") + 1000 * The<WalletManager>->GetCount("gold");
+    };
     int before = sums();
     first.RewardXBlock->EndVideoComplete.Invoke();  // he has watched the video
     int paid = sums() - before;

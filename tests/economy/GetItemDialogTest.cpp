@@ -1,5 +1,6 @@
 // A dialog that offers one thing.
 #include "game/app/config/GameConfig.h"
+#include "game/core/Services.h"
 #include "game/economy/items/ItemAvailabilityService.h"
 #include "game/economy/items/ItemsRepository.h"
 #include "game/economy/owned/PlayerEquipment.h"
@@ -7,6 +8,8 @@
 #include "game/ui/dialogs/DialogPopupBuilder.h"
 #include "game/ui/shop/GetItemDialog.h"
 #include "tests/StartedGame.h"
+
+using GamePurchases::WalletManager;
 
 namespace {
 
@@ -54,14 +57,14 @@ TEST_F(GetItemDialogTest, WhoCanPayHasItOn) {
         bool IsBought;
     } cases[] = {{239, false}, {240, true}};
     for (auto [money, isBought] : cases) {
-        User().Wallet->SetSystem("money", money);
+        The<WalletManager>->SetSystem("money", money);
         GetWeaponDialog& dialog = Offer("Weapon_MP5");
         EXPECT_FALSE(dialog.BuyButtonGold->Obj().Active());
         EXPECT_EQ(dialog.BuyButtonMoney->TextView->Text, "240");
         dialog.BuyButtonMoney->GetButton()->Click.Invoke();
         dialog.BuyClick();  // an impatient finger
-        EXPECT_EQ(User().Wallet->GetCount("money"), isBought ? 0 : money);
-        EXPECT_EQ(User().Equipment->GetItemFromSlot(EquipmentSlots::Main) == "Weapon_MP5", isBought);
+        EXPECT_EQ(The<WalletManager>->GetCount("money"), isBought ? 0 : money);
+        EXPECT_EQ(The<PlayerEquipment>->GetItemFromSlot(EquipmentSlots::Main) == "Weapon_MP5", isBought);
         Step(0.5);
         EXPECT_FALSE(World::Find<GetWeaponDialog>());  // it has closed
     }

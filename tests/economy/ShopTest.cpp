@@ -16,6 +16,8 @@
 #include "game/weapons/Weapon.h"
 #include "tests/StartedGame.h"
 
+using GamePurchases::WalletManager;
+
 namespace {
 
 class ShopTest : public StartedGameTest {
@@ -64,8 +66,8 @@ protected:
             if (slot.OutfitType == type) return slot.ItemData;
         return {};
     }
-    static int Money() { return User().Wallet->GetCount("money"); }
-    static std::string Slot(EquipmentSlots slot) { return User().Equipment->GetItemFromSlot(slot); }
+    static int Money() { return The<WalletManager>->GetCount("money"); }
+    static std::string Slot(EquipmentSlots slot) { return The<PlayerEquipment>->GetItemFromSlot(slot); }
 };
 
 TEST_F(ShopTest, AWeaponIsBoughtOnceAndTakenAtOnce) {
@@ -82,11 +84,11 @@ TEST_F(ShopTest, AWeaponIsBoughtOnceAndTakenAtOnce) {
     ASSERT_TRUE(refusal);
     EXPECT_EQ(refusal->CurrencyCountView->Text, "NEED 140");
     EXPECT_EQ(Money(), 100);
-    User().Wallet->SetSystem("money", 500);
+    The<WalletManager>->SetSystem("money", 500);
     shop.OnBuySelected();
     shop.OnBuySelected();  // an impatient finger
     EXPECT_EQ(Money(), 260);
-    EXPECT_EQ(User().Achievements->GetStat("BuyItems"), 1);
+    EXPECT_EQ(The<Achievements::AchievementsSystem>->GetStat("BuyItems"), 1);
     EXPECT_EQ(Slot(EquipmentSlots::Main), "Weapon_MP5");
     EXPECT_EQ(Controls(shop), "Upgrade ");
     Touch("Weapon_AKM");
@@ -114,11 +116,11 @@ TEST_F(ShopTest, APageCountsOnlyTheTilesThatItShows) {
 TEST_F(ShopTest, SuppliesAreBoughtByThePiece) {
     EquipmentScreen& page = Open();
     WeaponShop& shop = *page.WeaponSection;
-    User().Wallet->SetSystem("money", 1000);
+    The<WalletManager>->SetSystem("money", 1000);
     page.ShowAmmo();
     Touch("Grenade_Frag");
     for (int i = 0; i < 2; ++i) shop.OnBuySelected();
-    EXPECT_EQ(User().Equipment->GetItemCount("Grenade_Frag"), 5);
+    EXPECT_EQ(The<PlayerEquipment>->GetItemCount("Grenade_Frag"), 5);
     EXPECT_EQ(Money(), 1000 - 2 * 45);
     for (const auto& [mission] : LocationsService::GetLocationsData()->Items[0].Location->Missions)
         LocationsService::CompleteAllMissionLevels(mission);
@@ -130,7 +132,7 @@ TEST_F(ShopTest, SuppliesAreBoughtByThePiece) {
     shop.OnEquipSelected();
     EXPECT_EQ(Slot(EquipmentSlots::Throwable1), "Grenade_Fire");
     EXPECT_EQ(Controls(shop), "Upgrade Money ");
-    User().Equipment->SetItemCount("Grenade_Fire", 0);
+    The<PlayerEquipment>->SetItemCount("Grenade_Fire", 0);
     Touch("Grenade_Frag");
     shop.OnBuySelected();
     EXPECT_EQ(Slot(EquipmentSlots::Throwable1), "Grenade_Frag");  // the place had nothing left
@@ -143,7 +145,7 @@ TEST_F(ShopTest, CharmsHangOnTheWeaponForWhichTheShopWasOpened) {
     Touch("Charm_Token");  // two videos
     shop.OnBuySelected();
     EXPECT_EQ(Controls(shop), "Video ");
-    auto isHung = [] { return User().Equipment->GetCharm(EquipmentSlots::Main) == "Charm_Token"; };
+    auto isHung = [] { return The<PlayerEquipment>->GetCharm(EquipmentSlots::Main) == "Charm_Token"; };
     for (const char* progress : {"0/2", "1/2"}) {
         EXPECT_EQ(shop.SummaryRewardView->Text, progress);
         EXPECT_FALSE(isHung());
@@ -170,11 +172,11 @@ TEST_F(ShopTest, ACharmHangsWhereItIsSeen) {
 
 TEST_F(ShopTest, AColourIsBoughtAndWorn) {
     EquipmentScreen& page = Open();
-    User().Wallet->SetSystem("money", 1000);
+    The<WalletManager>->SetSystem("money", 1000);
     page.ShowCloth();
     Touch("Skin_Salt");
     page.ClothStore->OnBuySelected();
-    EXPECT_EQ(User().Equipment->GetSkin(), "Skin_Salt");
+    EXPECT_EQ(The<PlayerEquipment>->GetSkin(), "Skin_Salt");
     EXPECT_EQ(Controls(*page.ClothStore), "");
     EXPECT_TRUE(page.ClothStore->EquipedLabel->Active());
 }
@@ -224,8 +226,8 @@ TEST_F(ShopTest, ClothesAreImprovedStepByStepUntilTheLast) {
     EquipmentScreen& page = Open();
     OutfitShop& shop = *page.EquipSection;
     page.ShowHead();
-    User().Wallet->SetSystem("money", 1000);
-    int health = User().Equipment->GetTotalPlayerHealth();
+    The<WalletManager>->SetSystem("money", 1000);
+    int health = The<PlayerEquipment>->GetTotalPlayerHealth();
     shop.OnUpgradeSelected();
     shop.OnUpgradeSelected();
     Step(0.5);
@@ -234,10 +236,10 @@ TEST_F(ShopTest, ClothesAreImprovedStepByStepUntilTheLast) {
     EXPECT_EQ(dialog->CurrentMainStatView->Text + " " + dialog->UpgradeMainStatView->Text, "28 32");
     for (int i = 0; i < 5; ++i) dialog->TryUpgrade();
     EXPECT_EQ(Money(), 1000 - 60 - 75 - 95);
-    EXPECT_EQ(User().Equipment->GetTotalPlayerHealth(), health + 12);
+    EXPECT_EQ(The<PlayerEquipment>->GetTotalPlayerHealth(), health + 12);
     EXPECT_EQ(dialog->UpgradeMainStatView->Text, "MAX");
     EXPECT_FALSE(dialog->UpgradeButton->Obj().Active());
-    auto cap = [] { return User().Equipment->GetOutfit(OutfitTypes::Headgear); };
+    auto cap = [] { return The<PlayerEquipment>->GetOutfit(OutfitTypes::Headgear); };
     dialog->UnEquipClick();
     EXPECT_EQ(cap(), "");
     EXPECT_TRUE(dialog->EquipControl->Active());
@@ -250,9 +252,9 @@ TEST_F(ShopTest, WhatIsPaidAndWhatIsGotReachTheDiskTogether) {
     EquipmentScreen& page = Open();
     WeaponShop& shop = *page.WeaponSection;
     page.ShowMainWeapon();
-    DailyMissionsManager& tasks = *The<DailyMissionsManager>::Instance;
+    DailyMissionsManager& tasks = *The<DailyMissionsManager>;
     const std::string task = tasks.GetMissions()[0]->Key();
-    User().Wallet->SetSystem("money", 1000);
+    The<WalletManager>->SetSystem("money", 1000);
     tasks.AddProgress(tasks.GetMissions()[0]->ProgressKey(), 10'000);
     Frame();
 
@@ -269,7 +271,7 @@ TEST_F(ShopTest, WhatIsPaidAndWhatIsGotReachTheDiskTogether) {
                    save.BattlePass.ExistsPoints > 0 ? "" : "no ", day.Missions[0].IsTaken);
         if (kept.empty() || kept.back() != found) kept.push_back(found);
     };
-    AppDataStorage& storage = *The<AppDataStorage>::Instance;
+    AppDataStorage& storage = *The<AppDataStorage>;
     storage.Changed.Add(&shop, [&](const AppData&) { look(); });
     auto act = [&](auto what) {
         what();

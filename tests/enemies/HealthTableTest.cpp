@@ -1,4 +1,5 @@
 // Soldiers as strong as the player's weapon.
+#include "game/core/Services.h"
 #include "game/economy/items/ItemsRepository.h"
 #include "game/economy/items/WeaponDataSO.h"
 #include "game/economy/owned/PlayerEquipment.h"
@@ -18,7 +19,7 @@ TEST_F(HealthTableTest, HealthFollowsTheMainWeaponAndFireKillsInItsTime) {
     float dps = float(ItemsRepository::GetFromKey<WeaponDataSO>("Weapon_AKM")->GetDPS());
     for (int i = 0; i < 20; ++i) EXPECT_NEAR(config.GetHealth(), 2 * dps, 0.2f * dps + 0.01f);
     EXPECT_FLOAT_EQ(config.GetFireDamage(300), 10);
-    User().Equipment->SetItemToSlot("", EquipmentSlots::Main);
+    The<PlayerEquipment>->SetItemToSlot("", EquipmentSlots::Main);
     EXPECT_EQ(config.GetHealth(), 100);
 }
 

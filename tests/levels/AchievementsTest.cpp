@@ -23,7 +23,7 @@ protected:
                 OpenEvent -> Witness.Hear(opened)
                 RewardEvent -> Witness.Hear(taken)
         )");
-        system = AchievementsSystem::Instance;
+        system = &At<AchievementsSystem>("System");
         system->Init(&storage);
     }
     AppDataStorage storage{std::make_unique<PlayerPrefsDataStorage<AppData>>("user_data")};

@@ -1,6 +1,7 @@
 // A red mark tells the player that his own shot has killed, and no other death.
 #include "game/characters/Humanoid.h"
 #include "game/characters/cover/HumanoidCoverController.h"
+#include "game/core/Services.h"
 #include "game/core/damage/DamageData.h"
 #include "game/core/events/GameEvents.h"
 #include "game/player/camera/MainCameraSM.h"
@@ -15,7 +16,7 @@ protected:
         return Shown("Hud/Controls/Crosshair/Killed")->GetComponent<CanvasGroup>()->Alpha;
     }
     float AlphaAfterShotOf(const char* owner, bool kills) {
-        Camera::SightLine ahead = MainCameraSM::Instance->RenderCamera()->Through(Ui::Screen * 0.5f);
+        Camera::SightLine ahead = The<MainCameraSM>->RenderCamera()->Through(Ui::Screen * 0.5f);
         if (kills) GameEvents::ActorDead.Raise({.Point = ahead.From + ahead.Direction * 20});
         GameEvents::WeaponHitWithDamage.Raise(nullptr, owner);
         Frame();
@@ -25,7 +26,7 @@ protected:
 
 TEST_F(KillMarkTest, IsForThePlayersKillsOnly) {
     StartLevel("2");
-    ASSERT_TRUE(Until(20, [] { return LevelManager::Instance()->Player->Cover()->InCover(); }));
+    ASSERT_TRUE(Until(20, [] { return The<LevelManager>->Player->Cover()->InCover(); }));
     EXPECT_EQ(AlphaAfterShotOf("Player", false), 0);
     EXPECT_EQ(AlphaAfterShotOf("Ally", true), 0);
     EXPECT_EQ(AlphaAfterShotOf("Player", false), 0) << "he hit somebody after another's kill";

@@ -2,13 +2,14 @@
 #include "game/characters/Humanoid.h"
 #include "game/characters/cover/HumanoidCoverController.h"
 #include "game/characters/equip/HumanoidEquipController.h"
+#include "game/core/Services.h"
 #include "tests/levels/PlayedGame.h"
 
 namespace {
 
 class LoadoutButtonsTest : public PlayedGameTest {
 protected:
-    Humanoid& Player() { return *LevelManager::Instance()->Player; }
+    Humanoid& Player() { return *The<LevelManager>->Player; }
     bool HandsFree() {
         return Player().EquipController->CanSwitch() && !Player().EquipController->SwapAction;
     }

@@ -2,6 +2,7 @@
 #include "game/characters/Humanoid.h"
 #include "game/characters/cover/HumanoidCoverController.h"
 #include "game/characters/equip/HumanoidEquipController.h"
+#include "game/core/Services.h"
 #include "tests/levels/PlayedGame.h"
 
 namespace {
@@ -17,14 +18,14 @@ protected:
         Frame();
     }
     std::string Held() {
-        auto held = LevelManager::Instance()->Player->EquipController->SelectedWeapon();
+        auto held = The<LevelManager>->Player->EquipController->SelectedWeapon();
         return held ? held->Obj().Name : "";
     }
 };
 
 TEST_F(LyingWeaponsTest, AreTakenAndPutDown) {
     StartLevel("19");
-    ASSERT_TRUE(Until(20, [] { return LevelManager::Instance()->Player->Cover()->InCover(); }));
+    ASSERT_TRUE(Until(20, [] { return The<LevelManager>->Player->Cover()->InCover(); }));
     ASSERT_TRUE(Shown(kButton));
     std::string own = Held();
     Press("F");

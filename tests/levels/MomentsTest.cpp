@@ -1,9 +1,9 @@
 // However a moment ends, the player has his controls again.
 #include "engine/input/Input.h"
-#include "game/app/AppContext.h"
 #include "game/characters/combat/HumanoidCombatController.h"
 #include "game/characters/cover/WayPoint.h"
 #include "game/characters/equip/HumanoidEquipController.h"
+#include "game/core/Services.h"
 #include "game/core/save/AppDataStorage.h"
 #include "game/economy/purchases/PurchasesManager.h"
 #include "game/economy/purchases/PurchasesStorages.h"
@@ -25,6 +25,7 @@ public:
     bool HasControls = true, HasStates = true, WasAsked = false;
     std::optional<Answers> Answer;
 
+    void OnCreated() override { The<IPlayerScreen> = this; }
     void ShowControlls() override { HasControls = true; }
     void HideControlls() override { HasControls = false; }
     void ShowStates() override { HasStates = true; }
@@ -71,7 +72,6 @@ protected:
                 CallEvent -> Screen:AnsweringScreen.ShowControlls()
             + Services
               PurchasesManager
-              AppContext Purchases=this
             + Eye at 0 2 -4
               Camera
               CameraBrain
@@ -92,8 +92,6 @@ protected:
                 Shelter Type=Idle
             + Moment)") +
               (*moment.Template ? " < " : "") + moment.Template + "\n" + moment.Scene);
-        AppContext::Instance = &At<AppContext>("Services");
-        AppContext::Instance->Announce();
         At<PurchasesManager>("Services").Init(std::make_shared<PurchasesAppDataStorage>(&_storage));
         auto& screen = At<AnsweringScreen>("Screen");
         screen.Answer = answer;
@@ -139,7 +137,7 @@ protected:
         EXPECT_TRUE(player.MovementCommandsAllowed());
         EXPECT_TRUE(player.CombatController->IsControllEnabled);
         EXPECT_TRUE(player.EquipController->SelectedWeapon());
-        EXPECT_NE(MainCameraSM::Instance->GetActiveGroup(), int(MainCameraSM::CameraGroups::Cinematic));
+        EXPECT_NE(The<MainCameraSM>->GetActiveGroup(), int(MainCameraSM::CameraGroups::Cinematic));
         Ref<WayPoint> away = &At<WayPoint>("Away");
         auto far = [&] { return Length(player.Obj().Position() - away->Obj().Position()); };
         At<Humanoid>("Player").GoTo(away);

@@ -2,6 +2,7 @@
 
 #include "engine/math/Random.h"
 #include "engine/storage/Preferences.h"
+#include "game/core/Services.h"
 #include "game/dev/TrialStart.h"
 #include "sdk/LoadHooks.h"
 
@@ -24,7 +25,7 @@ void PlayedGameTest::StartLevel(const std::string& level, uint64_t seed) {
 }
 
 LevelManager::States PlayedGameTest::State() {
-    Ref<LevelManager> level = LevelManager::Instance();
+    auto level = The<LevelManager>;
     return level ? level->State() : LevelManager::States::None;
 }
 

@@ -1,6 +1,7 @@
 // Who lies behind a scope can win whatever he plays with.
 #include "game/autoplayer/AutoPlayerTarget.h"
 #include "game/characters/Humanoid.h"
+#include "game/core/Services.h"
 #include "game/dev/console/ConsoleCommands.h"
 #include "tests/levels/PlayedGame.h"
 
@@ -20,7 +21,7 @@ protected:
         };
         EXPECT_TRUE(Until(400, isOver, &person));
         EXPECT_TRUE(lay);
-        EXPECT_TRUE(LevelManager::Instance()->Player->IsAlive());
+        EXPECT_TRUE(The<LevelManager>->Player->IsAlive());
         EXPECT_EQ(Logged(), "Cheat: overheal\n");
     }
 };

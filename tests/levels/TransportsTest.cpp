@@ -1,6 +1,7 @@
 // What drives through a level with people on it: the player's ride, the Toll's pickup and a motorcycle.
 #include "game/characters/body/HumanoidBody.h"
 #include "game/characters/equip/HumanoidEquipController.h"
+#include "game/core/Services.h"
 #include "game/enemies/simple/BotHealth.h"
 #include "game/enemies/simple/SimpleBot.h"
 #include "game/levels/manager/LevelManager.h"
@@ -15,6 +16,7 @@ class RideScreen : public Component, public IPlayerScreen {
     COMPONENT(RideScreen, Component)
 public:
     bool HasControls = true;
+    void OnCreated() override { The<IPlayerScreen> = this; }
     void ShowControlls() override { HasControls = true; }
     void HideControlls() override { HasControls = false; }
     void ShowStates() override {}

@@ -26,7 +26,7 @@ protected:
         Until(6, [] { return false; });  // the fight has begun
     }
 
-    LevelManager& Level() { return *LevelManager::Instance(); }
+    LevelManager& Level() { return *The<LevelManager>; }
     const PlayerHumanoid& Player() { return *Level().GetPlayer(); }
 
     static void LetTheAutomatedPlayerPlay() {
@@ -73,15 +73,15 @@ TEST_F(WaysOutTest, AWonLevelLeadsToTheNextOne) {
 TEST_F(WaysOutTest, ALostLevelBeginsAnew) {
     Player().HealthController->Kill();
     ASSERT_TRUE(Until(20, [] { return Shown("Hud/Fail"); }));
-    World::Find<GameCanvas>()->ShowControlls();  // a scripted moment ends after his death
+    The<GameCanvas>->ShowControlls();  // a scripted moment ends after his death
     ASSERT_TRUE(TouchOnce("fail_screen_again"));
     ASSERT_TRUE(Until(20, [] { return State() == LevelManager::States::None; }));
     ExpectPlayedLevel("1 Tutorial");
 }
 
 TEST_F(WaysOutTest, TheAutomatedPlayerFightsOnWithoutAGrenade) {
-    for (auto& count : std::vector(The<AppDataStorage>::Instance->Data().Equipment.ItemCounts))
-        The<PlayerEquipment>::Instance->AddItemCount(count.ItemKey, -count.Count);
+    for (auto& count : std::vector(The<AppDataStorage>->Data().Equipment.ItemCounts))
+        The<PlayerEquipment>->AddItemCount(count.ItemKey, -count.Count);
     Start("player");
     Person person(1);
     ASSERT_TRUE(UntilLevelRuns());
@@ -164,9 +164,9 @@ TEST_F(WaysOutTest, WhoClosesTheGameOnTheWinScreenHasWonAndIsPaidOnce) {
         Start("player");
         EXPECT_TRUE(Until(20, [] { return Scenes::ActiveName() == "MainMenu"; }));
         EXPECT_EQ(LocationsService::GetGlobalLevelIndex(), 2);
-        return The<AppDataStorage>::Instance->Data().Wallet.Get("money");
+        return The<AppDataStorage>->Data().Wallet.Get("money");
     };
-    int before = The<AppDataStorage>::Instance->Data().Wallet.Get("money");
+    int before = The<AppDataStorage>->Data().Wallet.Get("money");
     Level().LevelEnd(true);
     ASSERT_TRUE(Until(20, [] { return AutoPlayerInput::Exists("win_screen_claim"); }));
     int paid = begin();

@@ -7,9 +7,9 @@
 #include "engine/content/Json.h"
 #include "engine/core/Clock.h"
 #include "game/app/AppContext.h"
-#include "game/app/UserData.h"
 #include "game/autoplayer/AutoPlayerController.h"
 #include "game/autoplayer/LostLevelRetry.h"
+#include "game/core/Services.h"
 #include "game/core/save/AppDataStorage.h"
 #include "game/dev/console/ConsoleCommands.h"
 #include "game/economy/wallet/WalletManager.h"
@@ -76,7 +76,7 @@ protected:
     ~WhimsTest() override { Clock::FollowFrames(false); }
 
     static const AppData* Data() {
-        Ref<AppContext> services = AppContext::Instance;
+        Ref<AppContext> services = The<AppContext>;
         bool isReady = services && services->IsInitialized();
         return isReady ? &services->UserStorage->Data() : nullptr;
     }
@@ -117,8 +117,8 @@ protected:
         platform::Device::Get().IsAttended = true;          // from now on pages wait for an answer
         platform::Device::Get().Network = platform::Reachability::ReachableViaLocalAreaNetwork;
         if (_before.Revision < 0) return;
-        ASSERT_TRUE(Until(30, [] { return AppContext::Instance && AppContext::Instance->UserStorage; }));
-        EXPECT_EQ(ToJson(AppContext::Instance->UserStorage->Data()), ToJson(_before));
+        ASSERT_TRUE(Until(30, [] { return The<AppContext> && The<AppDataStorage>; }));
+        EXPECT_EQ(ToJson(The<AppDataStorage>->Data()), ToJson(_before));
     }
 
     static std::string Surroundings() {
@@ -135,7 +135,7 @@ protected:
                 LocationsService::CompleteAllMissionLevels(entry.Mission);
                 LocationsService::SetGlobalLevelIndex(LocationsService::GetGlobalLevelIndex() +
                                                       entry.Mission->LevelCount());
-                AppContext::Instance->UserDataModule->Wallet->AddSystem("money", 1000);
+                The<GamePurchases::WalletManager>->AddSystem("money", 1000);
             }
     }
 

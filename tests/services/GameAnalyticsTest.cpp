@@ -1,5 +1,6 @@
 // What the services hear of a level, and that play goes on without one of them.
 #include "engine/ui/Control.h"
+#include "game/core/Services.h"
 #include "game/core/events/GameEvents.h"
 #include "game/economy/items/ItemsRepository.h"
 #include "game/economy/wallet/WalletManager.h"
@@ -108,7 +109,7 @@ TEST_F(GameAnalyticsTest, APurchaseNamesThePlaceOfItsButton) {
 
 TEST_F(GameAnalyticsTest, AnImprovedThingIsTold) {
     Start();
-    User().Wallet->SetSystem("money", 1000);
+    The<GamePurchases::WalletManager>->SetSystem("money", 1000);
     auto improve = [&](const char* kind, const char* key) {
         auto dialog =
             Zemko::UISystem::DialogPopupBuilder::TryBuild(std::string("ui/dialogs/upgrade_") + kind);

@@ -46,7 +46,7 @@ TEST_F(BaseLifeTest, TheTankIsBoughtOnceAndItsGoldIsPaidOnce) {
     EXPECT_FALSE(tank.IsUnlocked);
     gold.SetCount(3);
     EXPECT_EQ(gold.Count(), 0) << "a locked one keeps nothing";
-    auto& wallet = *The<GamePurchases::WalletManager>::Instance;
+    auto& wallet = *The<GamePurchases::WalletManager>;
     wallet.SetSystem("Money", 900);
     Place("+ Dialogs\n  UiRect\n  Canvas\n  PopupContainer");
     tank.Buy();

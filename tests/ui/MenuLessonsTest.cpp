@@ -1,10 +1,9 @@
 // Whoever follows the hand learns the menu, and whoever doesn't plays on.
 #include <filesystem>
 
-#include "game/app/AppContext.h"
-#include "game/app/UserData.h"
+#include "game/core/Services.h"
 #include "game/economy/items/ItemsRepository.h"
-#include "game/economy/owned/SavedEquipment.h"
+#include "game/economy/owned/PlayerEquipment.h"
 #include "game/economy/season/BattlePassManager.h"
 #include "tests/ui/PlayedMenu.h"
 
@@ -76,10 +75,10 @@ TEST_F(MenuLessonsTest, TheHandLeadsToTheFifthLevelWithABetterGun) {
         SCOPED_TRACE(device);
         Start("player" + std::to_string(device));
         PlayToTheFifthLevel(device, true);
-        EXPECT_EQ(SavedEquipment()->GetItemFromSlot(EquipmentSlots::Main), "Weapon_MP5");
+        EXPECT_EQ(The<PlayerEquipment>->GetItemFromSlot(EquipmentSlots::Main), "Weapon_MP5");
         Ref<ItemDataSO> gun = ItemsRepository::GetFromKey("Weapon_MP5");
         EXPECT_EQ(gun->Upgrades.GetUpgradeIndex(*gun), 1);
-        EXPECT_EQ(SavedEquipment()->GetOutfit(OutfitTypes::BodyArmor), "Outfit_MailVest");
+        EXPECT_EQ(The<PlayerEquipment>->GetOutfit(OutfitTypes::BodyArmor), "Outfit_MailVest");
     }
 }
 
@@ -94,7 +93,7 @@ TEST_F(MenuLessonsTest, TheSeasonBeginsOnceWithItsFirstPrizeWithinReach) {
                          R"({"SchemaVersion": 1, "LocationsProgress": {"GlobalLevelIndex": 12}})");
     Start("player");
     ASSERT_TRUE(Until(10, [&] { return OpenDialog() == "Season(Clone)"; }));
-    const auto& season = *AppContext::Instance->UserDataModule->GetBattlePassManager->ActiveBattlePass;
+    const auto& season = *The<BattlePassModule::BattlePassManager>->ActiveBattlePass;
     EXPECT_EQ(season.ExistsPoints(), season.Config->Items.front()->RequiredPoints);
     Wait(0.5);
     Start("player");
@@ -111,7 +110,7 @@ TEST_F(MenuLessonsTest, KilledAtEachStepHeLearnsOn) {
     LeaveMenuWithKills(save);
     ASSERT_TRUE(UntilLevelRuns());
     EXPECT_EQ(Scenes::ActiveName(), "5 Cinema");
-    EXPECT_EQ(SavedEquipment()->GetItemFromSlot(EquipmentSlots::Main), "Weapon_MP5");
+    EXPECT_EQ(The<PlayerEquipment>->GetItemFromSlot(EquipmentSlots::Main), "Weapon_MP5");
 }
 
 }  // namespace

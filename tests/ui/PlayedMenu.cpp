@@ -1,6 +1,7 @@
 #include "tests/ui/PlayedMenu.h"
 
 #include "game/autoplayer/AutoPlayerTarget.h"
+#include "game/core/Services.h"
 #include "game/ui/dialogs/DialogPopup.h"
 #include "game/ui/offers/SpecialOfferDialog.h"
 
@@ -44,7 +45,7 @@ void PlayedMenuTest::PointWithGamepad(UiRect& control) {
 void PlayedMenuTest::Win(const char* scene, Devices device) {
     ASSERT_TRUE(UntilLevelRuns());
     EXPECT_EQ(Scenes::ActiveName(), scene);
-    LevelManager::Instance()->LevelEnd(true);
+    The<LevelManager>->LevelEnd(true);
     ASSERT_TRUE(Until(20, [] { return AutoPlayerInput::Exists("win_screen_claim"); }));
     Press(*AutoPlayerTargetRegistry::TryGet("win_screen_claim")->Obj().GetComponent<UiRect>(), device);
     EXPECT_TRUE(Until(20, [&] {

@@ -1,5 +1,6 @@
 // The store's page: what it sells for gold and videos reaches the player, once.
 #include "engine/ui/Ui.h"
+#include "game/core/Services.h"
 #include "game/core/news/AppNotifications.h"
 #include "game/economy/owned/PlayerEquipment.h"
 #include "game/economy/purchases/PurchasesManager.h"
@@ -18,6 +19,7 @@
 
 namespace {
 
+using GamePurchases::WalletManager;
 using Zemko::PurchasesSystem::IAP::IAPButtonView;
 
 class StorePageTest : public StartedGameTest {
@@ -31,8 +33,8 @@ protected:
             "  + Store < ui/menu/store");
         Step(0.5);
     }
-    static int Count(const char* currency) { return User().Wallet->GetCount(currency); }
-    static int Have(const char* key) { return User().Equipment->GetItemCount(key); }
+    static int Count(const char* currency) { return The<WalletManager>->GetCount(currency); }
+    static int Have(const char* key) { return The<PlayerEquipment>->GetItemCount(key); }
     template <class T>
     T& Tile(const std::string& place) {
         return At<T>("Screens/Store/List/Rows/" + place);
@@ -43,7 +45,7 @@ TEST_F(StorePageTest, ABundleCostsItsPriceAndAThingIsSoldOnce) {
     auto& change = Tile<VipShopItemView_Purchase>("MoneyShelf/bundle_money_s");
     change.BuyClick();  // 10 gold of 20
     EXPECT_EQ(Count("money"), 100);
-    User().Wallet->SetSystem("gold", 470);
+    The<WalletManager>->SetSystem("gold", 470);
     change.BuyClick();
     EXPECT_EQ(Count("money"), 500);
     EXPECT_EQ(Count("gold"), 450);
@@ -75,7 +77,7 @@ TEST_F(StorePageTest, AHeapSaysWhatTheFirstAndTheNextOnePay) {
     EXPECT_EQ(heap.CountView->Text + "/" + heap.BaseCountView->Text, "10 000/5 000");
     heap.BuyButton->OnClick();
     EXPECT_TRUE(World::Find<WaitingLockScreen>());
-    SceneObject& dialog = World::Create("Offer", &PopupContainer::TryGet()->Obj());
+    SceneObject& dialog = World::Create("Offer", &The<PopupContainer>->Obj());
     Step(0.2);
     EXPECT_GT(World::Find<WaitingLockScreen>()->Obj().SiblingIndex(), dialog.SiblingIndex());
     EXPECT_EQ(Count("money"), 10100);
@@ -109,7 +111,7 @@ TEST_F(StorePageTest, VideosGiveSuppliesAndTheRowOfTheDay) {
 
     auto& can = Tile<GrenadeVipShopItemView>("Things/Supplies/Shelf/Grenade_Frag");
     EXPECT_FALSE(can.DisableIsFull[0]->ActiveSelf());
-    User().Equipment->SetItemCount("Grenade_Frag", 2);
+    The<PlayerEquipment>->SetItemCount("Grenade_Frag", 2);
     can.OnReward();
     EXPECT_EQ(can.ItemCountView->Text, "HAVE: 3/3");
 
@@ -126,7 +128,7 @@ TEST_F(StorePageTest, VideosGiveSuppliesAndTheRowOfTheDay) {
 }
 
 TEST_F(StorePageTest, TheTabsDotGoesOutOnceTheRowIsSeenOrTaken) {
-    auto isLit = [] { return AppNotifications::Instance->IsActive("store"); };
+    auto isLit = [] { return The<AppNotifications>->IsActive("store"); };
     Place("+ Row\n  Watchdog_RewardSequence Config=store/daily_row");
     Step(0.1);
     EXPECT_TRUE(isLit());
@@ -135,7 +137,7 @@ TEST_F(StorePageTest, TheTabsDotGoesOutOnceTheRowIsSeenOrTaken) {
     page.SetActive(true);
     Step(0.1);
     EXPECT_FALSE(isLit());
-    AppNotifications::Instance->Show("store/daily_row");  // the next one, while he looks
+    The<AppNotifications>->Show("store/daily_row");  // the next one, while he looks
     Tile<VipStoreSequenceView>("Row").OnVideoComplete();
     EXPECT_FALSE(isLit());
 }

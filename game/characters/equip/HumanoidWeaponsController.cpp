@@ -11,6 +11,7 @@
 #include "game/characters/hands/FingerPoser.h"
 #include "game/characters/ik/HumanoidIK.h"
 #include "game/core/Order.h"
+#include "game/core/Services.h"
 #include "game/weapons/ammo/WeaponMagazine.h"
 
 using EquipTypes = Weapon::EquipTypes;
@@ -32,11 +33,13 @@ DESCRIBE(HumanoidWeaponsController) {
 
 // ---- The moment after the pose
 void AfterIKCallerGlobal::Ensure() {
-    if (!World::Find<AfterIKCallerGlobal>()) World::Create("After IK").AddComponent<AfterIKCallerGlobal>();
+    if (!The<AfterIKCallerGlobal>)
+        The<AfterIKCallerGlobal> = World::Create("After IK").AddComponent<AfterIKCallerGlobal>();
 }
 bool AfterIKCallerGlobal::IsCurrent() {
-    if (!_current || !_current->IsLive()) _current = this;
-    return _current == this;
+    auto& caller = The<AfterIKCallerGlobal>;
+    if (!caller || !caller->IsLive()) caller = this;
+    return caller == this;
 }
 void AfterIKCallerGlobal::OnFrame() {
     if (IsCurrent()) UpdateEvent.Raise();

@@ -18,8 +18,6 @@ public:
 
 private:
     bool IsCurrent();  // of several only one calls: else all weapons would act twice in a frame
-
-    static inline Ref<AfterIKCallerGlobal> _current;
 };
 
 class HumanoidWeaponsController : public Component {

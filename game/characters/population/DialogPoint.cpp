@@ -1,6 +1,7 @@
 #include "game/characters/population/DialogPoint.h"
 
 #include "engine/math/Random.h"
+#include "game/core/Services.h"
 
 namespace BasePopulation {
 
@@ -63,20 +64,20 @@ DESCRIBE(DialogsController) {
     FIELDS(TimeToNextDialog);
 }
 
-Ref<DialogsController> DialogsController::Instance() {
-    static Ref<DialogsController> instance;
-    if (!instance) instance = World::Find<DialogsController>();
-    return instance;
+void DialogsController::OnCreated() {
+    The<DialogsController> = this;
+    _dialogsPoints.assign(AllDialogsPoints.begin(), AllDialogsPoints.end());
 }
 
 void DialogsController::AddPoint(DialogPoint& point) {
     point.Active = false;
     AllDialogsPoints.push_back(&point);
-    if (auto controller = Instance()) controller->_dialogsPoints.push_back(&point);
+    if (auto controller = The<DialogsController>) controller->_dialogsPoints.push_back(&point);
 }
 void DialogsController::RemovePoint(DialogPoint& point) {
     std::erase(AllDialogsPoints, &point);
-    if (auto controller = Instance()) std::erase(controller->_dialogsPoints, Ref<DialogPoint>(&point));
+    if (auto controller = The<DialogsController>)
+        std::erase(controller->_dialogsPoints, Ref<DialogPoint>(&point));
 }
 
 Ref<DialogsController::DialogPoint> DialogsController::TryGetDialogPoint() {

@@ -40,13 +40,13 @@ public:
 
     int TimeToNextDialog = 10;  // seconds
 
-    static Ref<DialogsController> Instance();  // none without one
-    Ref<DialogPoint> TryGetDialogPoint();      // each once, then again
+    Ref<DialogPoint> TryGetDialogPoint();  // each once, then again
     void OnDialogEnd();
 
     static void AddPoint(DialogPoint&);
     static void RemovePoint(DialogPoint&);
 
+    void OnCreated() override;
     void OnStarted() override { StartRoutine(OpenInTurn()); }
 
 private:

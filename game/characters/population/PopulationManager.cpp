@@ -6,12 +6,6 @@ namespace BasePopulation {
 
 DESCRIBE(PopulationManager) {}
 
-Ref<PopulationManager> PopulationManager::Instance() {
-    static Ref<PopulationManager> instance;
-    if (!instance) instance = World::Find<PopulationManager>();
-    return instance;
-}
-
 void PopulationManager::AddPoint(PopulationPoint& point) {
     auto isBefore = [](const PopulationPoint* a, const PopulationPoint* b) { return a->Order > b->Order; };
     PopulationPoints.insert(

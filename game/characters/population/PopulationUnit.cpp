@@ -1,6 +1,7 @@
 #include "game/characters/population/PopulationUnit.h"
 
 #include "game/characters/population/PopulationManager.h"
+#include "game/core/Services.h"
 #include "game/weapons/Item.h"
 
 namespace BasePopulation {
@@ -54,7 +55,7 @@ Routine NavMeshUnit::Live() {
 
 Ref<PopulationPoint> NavMeshUnit::ChoosePoint() const {
     if (_violentPoint) return _violentPoint;
-    auto manager = PopulationManager::Instance();
+    auto manager = The<PopulationManager>;
     return manager ? manager->GetPoint(Type, TargetPoint) : nullptr;
 }
 

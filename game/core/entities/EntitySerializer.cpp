@@ -4,6 +4,7 @@
 #include "engine/content/Scenes.h"
 #include "engine/storage/Preferences.h"
 #include "game/core/Order.h"
+#include "game/core/Services.h"
 
 static const char* const kGameDataKey = "GameData";
 
@@ -17,8 +18,8 @@ DESCRIBE(SceneSaveManager) {
 }
 
 void EntitySerializer::OnCreated() {
-    if (Instance) return World::Destroy(Obj());
-    Instance = this;
+    if (The<EntitySerializer>) return World::Destroy(Obj());
+    The<EntitySerializer> = this;
     if (DontDestroy) Obj().Persistent = true;
     if (auto stored = FromJson<GameData>(Preferences::GetText(kGameDataKey))) _gameData = std::move(*stored);
 }
@@ -31,7 +32,7 @@ EntitySerializer::SceneData* EntitySerializer::Find(const std::string& levelName
 }
 
 bool EntitySerializer::LevelIsFirstLoaded(const std::string& levelName) {
-    const SceneData* scene = Instance ? Instance->Find(levelName) : nullptr;
+    const SceneData* scene = The<EntitySerializer> ? The<EntitySerializer>->Find(levelName) : nullptr;
     return !scene || scene->IsFirstLoaded;
 }
 
@@ -80,16 +81,16 @@ void EntitySerializer::RemoveEntity(Ref<Entity> entity) {
 
 // ---- In the scene
 void SceneSaveManager::OnCreated() {
-    if (Instance) return;
-    Instance = this;
+    if (The<SceneSaveManager>) return;
+    The<SceneSaveManager> = this;
     LevelName = Scenes::ActiveName();
-    if (EntitySerializer::Instance) EntitySerializer::Instance->Load(LevelName);
+    if (The<EntitySerializer>) The<EntitySerializer>->Load(LevelName);
 }
 void SceneSaveManager::Save() {
-    if (Instance == this && EntitySerializer::Instance) EntitySerializer::Instance->Save(LevelName);
+    if (The<SceneSaveManager> == this && The<EntitySerializer>) The<EntitySerializer>->Save(LevelName);
 }
 void SceneSaveManager::Delete() {
-    if (Instance == this && EntitySerializer::Instance) EntitySerializer::Instance->Delete(LevelName);
+    if (The<SceneSaveManager> == this && The<EntitySerializer>) The<EntitySerializer>->Delete(LevelName);
 }
 void SceneSaveManager::OnPaused(bool paused) {
     if (paused && SaveOnQuit) Save();

@@ -14,7 +14,6 @@ public:
         std::vector<SceneData> Scenes;
     };
 
-    static inline Ref<EntitySerializer> Instance;
     bool DontDestroy = true;
 
     void Save(const std::string& levelName);
@@ -43,7 +42,6 @@ RECORD(EntitySerializer::GameData, Scenes)
 class SceneSaveManager : public Component {
     COMPONENT(SceneSaveManager, Component)
 public:
-    static inline Ref<SceneSaveManager> Instance;
     bool SaveOnQuit = true;
     std::string LevelName;  // the scene's
 

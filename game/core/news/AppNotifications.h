@@ -34,7 +34,6 @@ RECORD(AppNotificationsData, activeKeys)
 class AppNotifications : public Component {
     COMPONENT(AppNotifications, Component)
 public:
-    static inline Ref<AppNotifications> Instance;
     static constexpr const char* SaveKey = "AppNotificationsData";
 
     void Show(const std::string& path);

@@ -1,5 +1,7 @@
 #include "game/core/start/AppRoot.h"
 
+#include "game/core/Services.h"
+
 namespace Zemko::AppBootSystem {
 
 DESCRIBE(AppRoot) {
@@ -8,13 +10,13 @@ DESCRIBE(AppRoot) {
 
 // The scene of the services may be loaded again: its root is then one too many.
 void AppRoot::OnCreated() {
-    if (Instance) return World::Destroy(Obj());
-    Instance = this;
+    if (The<AppRoot>) return World::Destroy(Obj());
+    The<AppRoot> = this;
     Obj().Persistent = true;
 }
 
 void AppRoot::Init() {
-    if (_state != States::None || Instance != this) return;
+    if (_state != States::None || The<AppRoot> != this) return;
     _state = States::Loading;
     StartRoutine(WaitForModule());
 }
@@ -36,7 +38,7 @@ void AppRoot::OnAppClose() {
 }
 
 void AppRoot::OnDestroyed() {
-    if (Instance == this && RootModule) RootModule->Shutdown();
+    if (The<AppRoot> == this && RootModule) RootModule->Shutdown();
 }
 
 }  // namespace Zemko::AppBootSystem

@@ -1,5 +1,6 @@
 // Lives for the whole run. It brings the root module up and has it save whenever the program is paused.
 #pragma once
+#include "game/core/Services.h"
 
 class IAppRootModule {
 public:
@@ -17,9 +18,8 @@ class AppRoot : public Component {
 public:
     enum class States { None, Loading, Ready };
 
-    static inline Ref<AppRoot> Instance;
     static inline Event<> AppCloseEvent;  // paused, and everything is saved
-    static bool Ready() { return Instance && Instance->_state == States::Ready; }
+    static bool Ready() { return The<AppRoot> && The<AppRoot>->_state == States::Ready; }
 
     Ref<IAppRootModule> RootModule;
 

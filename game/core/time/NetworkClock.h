@@ -1,5 +1,6 @@
 // A clock that ticks every second and is set right by time servers.
 #pragma once
+#include "game/core/Services.h"
 #include "game/core/time/NetworkTime.h"
 
 namespace Zemko::TimeManagement {
@@ -21,6 +22,7 @@ public:
 
     void OnTimeUpdate(NetworkTime::TimeType, int64_t currentTime);
 
+    void OnCreated() override { The<NetworkClock> = this; }
     void OnEnabled() override { _forceCorrection = true; }
     void OnDisabled() override { SetActual(false); }
     void OnPaused(bool paused) override;

@@ -1,11 +1,10 @@
 #include "game/core/time/TimeManager.h"
 
 #include "engine/core/Clock.h"
+#include "game/core/Services.h"
 #include "game/core/time/NetworkClock.h"
 
 namespace Zemko::TimeManagement {
-
-static Ref<NetworkClock> gNetworkClock;
 
 int64_t TimeManager::TimeUtc() {
     return int64_t(std::floor(Clock::Utc()));
@@ -14,13 +13,8 @@ int64_t TimeManager::TimeUtcMillis() {
     return int64_t(std::floor(Clock::Utc() * 1000));
 }
 
-Ref<NetworkClock> TimeManager::GetNetworkClock() {
-    if (!gNetworkClock) gNetworkClock = World::Find<NetworkClock>();
-    return gNetworkClock;
-}
 bool TimeManager::IsOnlineTimeExist() {
-    Ref<NetworkClock> clock = GetNetworkClock();
-    return clock && clock->IsActual();
+    return The<NetworkClock> && The<NetworkClock>->IsActual();
 }
 
 // ---- Texts

@@ -3,8 +3,6 @@
 
 namespace Zemko::TimeManagement {
 
-class NetworkClock;
-
 struct TimeManager {
     static int64_t TimeUtc();  // the device's clock, Unix seconds
     static int64_t TimeUtcMillis();
@@ -15,7 +13,6 @@ struct TimeManager {
         return moment > now + kDay;
     }
 
-    static Ref<NetworkClock> GetNetworkClock();  // of the loaded scenes; none when there is none
     static bool IsOnlineTimeExist();
 
     static std::string GetTimeLeftString(int64_t currentTime, int64_t timeEnd);  // "1 day, 01:01:01"

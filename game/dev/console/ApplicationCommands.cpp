@@ -1,7 +1,7 @@
 // The program as a whole: its ads, scenes, reminders and who waits for the screen.
 #include "engine/content/Scenes.h"
-#include "game/app/AppContext.h"
 #include "game/app/config/GameConfig.h"
+#include "game/core/Services.h"
 #include "game/dev/console/CommandTable.h"
 #include "game/dev/console/ConsoleCommands.h"
 #include "game/dev/console/EnergySystem_ConsoleCommands.h"
@@ -16,13 +16,13 @@
 
 static void PrintAppInfo() {
     Report("AppInfo")
-        .Line("NoADS = ", AppContext::Instance->GameConfigModule->NoADS())
+        .Line("NoADS = ", The<GameConfig>->NoADS())
         .Line("Vip1 = ", Subscription_VipClub::IsActive())
         .Print();
 }
 
 static void PrintAdsInfo() {
-    const GameConfig& config = *AppContext::Instance->GameConfigModule;
+    const GameConfig& config = *The<GameConfig>;
     Report report("AdsInfo");
     report.Line("NoAds Exists=", config.NoADS()).Line();
     if (config.InterstitialAds) report.Line(config.InterstitialAds->GetInfo()).Line();
@@ -36,7 +36,7 @@ static void PrintAttention() {
         .Line("IsProcessing=", AttentionController::IsProcessing())
         .Line("IsBusy=", AttentionController::IsBusy())
         .Line("IsPaused=", AttentionController::IsPaused())
-        .Line("Count=", World::Find<AttentionController>() ? AttentionController::GetQueueCount() : 0)
+        .Line("Count=", The<AttentionController> ? AttentionController::GetQueueCount() : 0)
         .Print();
 }
 
@@ -80,5 +80,5 @@ void ConsoleCommands::RegisterApplication() {
     CommandTable::Add("app.attention", "Print AttentionController Debug", &PrintAttention);
     CommandTable::Add(
         "app.push_dev", "Enable dev mode for Next Day Push",
-        +[] { AppContext::Instance->GameConfigModule->NextDayPush->DevMode = true; });
+        +[] { The<GameConfig>->NextDayPush->DevMode = true; });
 }

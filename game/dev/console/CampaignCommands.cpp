@@ -1,6 +1,5 @@
 // Lessons, the campaign, the running level, the season and the day's missions.
-#include "game/app/AppContext.h"
-#include "game/app/UserData.h"
+#include "game/core/Services.h"
 #include "game/dev/console/CommandTable.h"
 #include "game/dev/console/ConsoleCommands.h"
 #include "game/economy/season/BattlePassManager.h"
@@ -67,7 +66,7 @@ void ConsoleCommands::RegisterLocations() {
 
 // ---- The level
 static void EndLevel(bool isWin) {
-    if (auto level = LevelManager::Instance()) level->LevelEnd(isWin);
+    if (auto level = The<LevelManager>) level->LevelEnd(isWin);
 }
 
 void ConsoleCommands::RegisterGame() {
@@ -78,10 +77,7 @@ void ConsoleCommands::RegisterGame() {
 
 // ---- The season
 static BattlePassModule::BattlePass& Season() {
-    return *AppContext::Instance->UserDataModule->GetBattlePassManager->ActiveBattlePass;
-}
-static DailyMissionsManager& Missions() {
-    return *AppContext::Instance->UserDataModule->GetDailyMissionsManager;
+    return *The<BattlePassModule::BattlePassManager>->ActiveBattlePass;
 }
 static void ResetSeason() {
     Season().ResetPoints();
@@ -99,8 +95,8 @@ void ConsoleCommands::RegisterBattlePass() {
                       {"points"});
     CommandTable::Add("bp.reset", "Reset BattlePass", &ResetSeason);
     CommandTable::Add(
-        "dm.reset", "Reset Daily Missions", +[] { Missions().ResetAllProgress(); });
+        "dm.reset", "Reset Daily Missions", +[] { The<DailyMissionsManager>->ResetAllProgress(); });
     CommandTable::Add(
-        "bp.refresh", "Refresh Daily Missions", +[] { Missions().Refresh(); });
+        "bp.refresh", "Refresh Daily Missions", +[] { The<DailyMissionsManager>->Refresh(); });
     CommandTable::Add("bp.turorial", "Start BattlePass Turotial", &ShowSeasonLesson);
 }

@@ -4,6 +4,7 @@
 #include "game/characters/Humanoid.h"
 #include "game/characters/equip/HumanoidWeaponsController.h"
 #include "game/characters/inventory/Inventory.h"
+#include "game/core/Services.h"
 #include "game/levels/manager/LevelManager.h"
 #include "game/player/PlayerHumanoid.h"
 #include "game/player/health/PlayerHealth.h"
@@ -11,7 +12,7 @@
 
 // Whoever measures the game must see that it was not played fairly.
 static Ref<PlayerHumanoid> PlayerWhoCheats(std::string_view cheat) {
-    Ref<LevelManager> level = LevelManager::Instance();
+    auto level = The<LevelManager>;
     if (!level || !level->GetPlayer()) return {};
     LogWarning("Cheat: {0}", cheat);
     return level->GetPlayer();

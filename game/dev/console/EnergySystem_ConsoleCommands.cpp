@@ -1,7 +1,6 @@
 #include "game/dev/console/EnergySystem_ConsoleCommands.h"
 
-#include "game/app/AppContext.h"
-#include "game/app/UserData.h"
+#include "game/core/Services.h"
 #include "game/dev/console/CommandTable.h"
 #include "game/economy/energy/EnergySystem.h"
 
@@ -9,7 +8,7 @@ using GamePurchases::TransactionData;
 
 // Nothing in the game costs energy yet, so nobody else reads its record.
 static Brimvale::Energy::EnergySystem& Energy() {
-    auto& energy = *AppContext::Instance->UserDataModule->Energy;
+    auto& energy = *The<Brimvale::Energy::EnergySystem>;
     if (!energy.IsInited) {
         LogWarning("the energy's record is read now: the game doesn't use it");
         energy.Init();

@@ -1,8 +1,8 @@
 // What the player has: experience, money, his save, his purchases.
 #include "engine/content/Scenes.h"
 #include "engine/storage/Preferences.h"
-#include "game/app/AppContext.h"
 #include "game/app/UserData.h"
+#include "game/core/Services.h"
 #include "game/core/save/AppDataMigrations.h"
 #include "game/dev/TextCr.h"
 #include "game/dev/console/CommandTable.h"
@@ -20,26 +20,24 @@
 #include "game/levels/campaign/LocationsService.h"
 #include "game/ui/dialogs/DialogPopupBuilder.h"
 
-static constexpr const char* kSaveKey = "user_data";
+using GamePurchases::WalletManager;
 
-static UserData& User() {
-    return *AppContext::Instance->UserDataModule;
-}
+static constexpr const char* kSaveKey = "user_data";
 
 // ---- Experience and money
 static void SetLevel(int level) {
-    User().Stats->SetExpirience(User().Stats->GetExpOfLevel(level));
-    AppContext::Instance->UserStorage->Save();
+    The<UserStats>->SetExpirience(The<UserStats>->GetExpOfLevel(level));
+    The<AppDataStorage>->Save();
 }
 
 static void PrintUserInfo() {
     Report report("UserInfo");
     report.Line("  #Game").Line("GlobalLevelIndex = ", LocationsService::GetGlobalLevelIndex());
     report.Line("  #Currency");
-    for (const auto& currency : User().Wallet->CurrencyData->Items)
-        report.Line(currency.Id + " = ", User().Wallet->GetCount(currency.Id));
-    report.Line().Line("  #Stats").Line("Expirience = ", User().Stats->Expirience());
-    report.Line("Level = ", User().Stats->Level()).Print();
+    for (const auto& currency : The<WalletManager>->CurrencyData->Items)
+        report.Line(currency.Id + " = ", The<WalletManager>->GetCount(currency.Id));
+    report.Line().Line("  #Stats").Line("Expirience = ", The<UserStats>->Expirience());
+    report.Line("Level = ", The<UserStats>->Level()).Print();
 }
 
 // ---- The save
@@ -61,19 +59,19 @@ void ConsoleCommands::SetUserData(std::string data) {
     LogInfo("{0}", text);
     Preferences::SetText(kSaveKey, text);
     Preferences::Flush();
-    AppContext::Instance->UserStorage->Load(AppDataMigrations::Migrate);
-    User().GetBattlePassManager->ReloadFromStorage(true);  // has a copy of its own
+    The<AppDataStorage>->Load(AppDataMigrations::Migrate);
+    The<BattlePassModule::BattlePassManager>->ReloadFromStorage(true);  // has a copy of its own
     Scenes::LoadAsync("MainMenu");
 }
 
 void ConsoleCommands::RegisterUserData() {
     CommandTable::Add("user.add_exp", "Add User Expirience",
-                      +[](int exp) { User().Stats->AddExpirience(exp); }, {"exp"});
+                      +[](int exp) { The<UserStats>->AddExpirience(exp); }, {"exp"});
     CommandTable::Add("user.set_level", "Set User Level", &SetLevel, {"level"});
     CommandTable::Add("user.add_money", "Add Money",
-                      +[](int count) { User().Wallet->AddSystem("money", count); }, {"count"});
-    CommandTable::Add("user.add_gold", "AddGold", +[](int count) { User().Wallet->AddSystem("gold", count); },
-                      {"count"});
+                      +[](int count) { The<WalletManager>->AddSystem("money", count); }, {"count"});
+    CommandTable::Add("user.add_gold", "AddGold",
+                      +[](int count) { The<WalletManager>->AddSystem("gold", count); }, {"count"});
     CommandTable::Add("user.info", "Print user info", &PrintUserInfo);
     CommandTable::Add("user.getdata", "Get UserData", &GetUserData);
     CommandTable::Add("user.setdata", "Import UserData", &SetUserData, {"data"});
@@ -82,10 +80,10 @@ void ConsoleCommands::RegisterUserData() {
 // ---- Purchases
 static void DeleteItems() {
     for (const Ref<ItemDataSO>& item : ItemsRepository::GetAllFromType<ItemDataSO>())
-        AppContext::Instance->Purchases->Remove(item->Key);
+        The<Zemko::PurchasesSystem::PurchasesManager>->Remove(item->Key);
 }
 static void DeleteIAPs() {
-    if (AppContext::Instance->PurchasesIAP) AppContext::Instance->PurchasesIAP->DeleteIAPs();
+    if (auto store = The<Zemko::PurchasesSystem::PurchasesIAPModule>) store->DeleteIAPs();
 }
 
 void ConsoleCommands::RegisterPurchases() {
@@ -94,10 +92,10 @@ void ConsoleCommands::RegisterPurchases() {
 }
 
 void ConsoleCommands::ItemAdd(std::string key, int count) {
-    User().Equipment->AddItemCount(key, count);
+    The<PlayerEquipment>->AddItemCount(key, count);
 }
 void ConsoleCommands::ItemBuy(std::string key) {
-    if (auto item = ItemsRepository::GetFromKey(key)) ItemsRepository::Availability->Buy(*item);
+    if (auto item = ItemsRepository::GetFromKey(key)) The<ItemAvailabilityService>->Buy(*item);
 }
 void ConsoleCommands::WeaponResetUpgrades(std::string key) {
     if (auto weapon = ItemsRepository::GetFromKey<WeaponDataSO>(key))

@@ -2,6 +2,7 @@
 
 #include "engine/content/Json.h"
 #include "engine/storage/Preferences.h"
+#include "game/core/Services.h"
 #include "game/ui/dialogs/DialogPopup.h"
 #include "game/ui/dialogs/PopupContainer.h"
 #include "game/ui/season/BattlePassRewardsScreen.h"
@@ -32,7 +33,7 @@ void BattlePassTester::Save() {
 
 void BattlePassTester::OpenPopup() {
     ClosePopup();
-    auto container = PopupContainer::TryGet();
+    auto container = The<PopupContainer>;
     if (!container) return LogError(*this, "this scene has no place for dialogs");
     _instancedPopup = &PopupPrefab->Instantiate(&container->Obj());
     _instancedPopup->GetComponentInChildren<BattlePassRewardsScreen>(Inactive::Include)

@@ -1,5 +1,6 @@
 #include "game/dev/workshop/GetItemTester.h"
 
+#include "game/core/Services.h"
 #include "game/economy/items/ItemAvailabilityService.h"
 #include "game/economy/items/ItemsRepository.h"
 #include "game/ui/dialogs/DialogPopupBuilder.h"
@@ -15,7 +16,7 @@ DESCRIBE(GetItemTester) {
 template <class T>
 static Ref<T> Next(size_t& place) {
     auto all = ItemsRepository::GetAllFromType<T>();
-    std::erase_if(all, [](const Ref<T>& item) { return ItemsRepository::Availability->IsPurchased(*item); });
+    std::erase_if(all, [](const Ref<T>& item) { return The<ItemAvailabilityService>->IsPurchased(*item); });
     return all.empty() ? nullptr : all[place++ % all.size()];
 }
 

@@ -2,8 +2,9 @@
 
 #include "game/characters/equip/HumanoidEquipController.h"
 #include "game/characters/inventory/Inventory.h"
+#include "game/core/Services.h"
 #include "game/economy/items/ItemsRepository.h"
-#include "game/economy/owned/SavedEquipment.h"
+#include "game/economy/owned/PlayerEquipment.h"
 #include "game/player/loadout/PlayerEquipmentLoader.h"
 #include "game/player/loadout/PlayerSkinLoader.h"
 #include "game/weapons/WeaponCapabilities.h"
@@ -33,7 +34,7 @@ static void FitCharm(Weapon& weapon, const std::string& charm) {
 
 // ---- Weapons
 void Dev_AllWeaponSelector::OnCreated() {
-    _player = World::Find<PlayerHumanoid>();
+    _player = The<PlayerHumanoid>;
     WeaponsDropDown->Changed.Add(this, &Dev_AllWeaponSelector::OnSelectWeapon);
 }
 
@@ -84,13 +85,14 @@ void Dev_AllWeaponSelector::SetApplyUpgrades(bool value) {
 }
 void Dev_AllWeaponSelector::ApplyUpgrades() {
     Ref<Weapon> weapon = HeldWeapon(_player);
-    if (!weapon || !SavedEquipment()) return;
-    FitCharm(*weapon, weapon->HasWeaponData() ? SavedEquipment()->GetCharm(weapon->WeaponData()->Key) : "");
+    if (!weapon || !The<PlayerEquipment>) return;
+    FitCharm(*weapon,
+             weapon->HasWeaponData() ? The<PlayerEquipment>->GetCharm(weapon->WeaponData()->Key) : "");
 }
 
 // ---- Charms
 void Dev_CharmSelector::OnCreated() {
-    _player = World::Find<PlayerHumanoid>();
+    _player = The<PlayerHumanoid>;
     DropDown->Changed.Add(this, &Dev_CharmSelector::OnSelect);
 }
 void Dev_CharmSelector::LoadList() {
@@ -102,14 +104,14 @@ void Dev_CharmSelector::OnSelect(int itemIndex) {
     Ref<Weapon> weapon = HeldWeapon(_player);
     if (!weapon || !weapon->HasWeaponData()) return;
     const std::string& charm = DropDown->Options.at(size_t(itemIndex)).Text;
-    if (SavedEquipment()) SavedEquipment()->SetCharm(weapon->WeaponData()->Key, charm);
+    if (The<PlayerEquipment>) The<PlayerEquipment>->SetCharm(weapon->WeaponData()->Key, charm);
     FitCharm(*weapon, charm);
 }
 
 // ---- Clothes
 void Dev_PlayerOutfitChanger::OnCreated() {
     using Self = Dev_PlayerOutfitChanger;
-    _player = World::Find<PlayerHumanoid>();
+    _player = The<PlayerHumanoid>;
     DropdownHead->Changed.Add(this, &Self::OnHeadSelect);
     DropdownBody->Changed.Add(this, &Self::OnBodySelect);
     DropdownLegs->Changed.Add(this, &Self::OnLegsSelect);
@@ -134,8 +136,8 @@ void Dev_PlayerOutfitChanger::Fill(Dropdown& list, OutfitTypes type, const std::
 }
 
 void Dev_PlayerOutfitChanger::GetOutfits() {
-    if (!SavedEquipment()) return LogError(*this, "there is no save to dress the player by");
-    const CharacterData& character = SavedEquipment()->SelectedCharacter();
+    if (!The<PlayerEquipment>) return LogError(*this, "there is no save to dress the player by");
+    const CharacterData& character = The<PlayerEquipment>->SelectedCharacter();
     Fill(*DropdownHead, OutfitTypes::Headgear, character.EquipHead);
     Fill(*DropdownBody, OutfitTypes::BodyArmor, character.EquipBody);
     Fill(*DropdownLegs, OutfitTypes::Pants, character.EquipPants);
@@ -147,12 +149,12 @@ void Dev_PlayerOutfitChanger::GetOutfits() {
 }
 
 void Dev_PlayerOutfitChanger::Wear(const Dropdown& list, int index, OutfitTypes type) {
-    SavedEquipment()->SetOutfit(list.Options.at(size_t(index)).Text, type);
+    The<PlayerEquipment>->SetOutfit(list.Options.at(size_t(index)).Text, type);
     UpdatePlayerOutfit();
 }
 
 void Dev_PlayerOutfitChanger::OnSkinSelect(int index) {
-    SavedEquipment()->SetSkin(DropdownSkins->Options.at(size_t(index)).Text);
+    The<PlayerEquipment>->SetSkin(DropdownSkins->Options.at(size_t(index)).Text);
     _player->SkinLoader->Load();
 }
 

@@ -1,5 +1,6 @@
 #include "game/dev/workshop/ItemSwitches.h"
 
+#include "game/core/Services.h"
 #include "game/economy/items/ItemAvailabilityService.h"
 #include "game/economy/items/ItemsRepository.h"
 
@@ -22,8 +23,8 @@ static Ref<ItemDataSO> Find(const std::string& key) {
     return item;
 }
 void ShopItemUnhider::SetHidden(bool hidden) {
-    if (Ref<ItemDataSO> item = Find(Key)) ItemsRepository::Availability->SetVisible(*item, !hidden);
+    if (Ref<ItemDataSO> item = Find(Key)) The<ItemAvailabilityService>->SetVisible(*item, !hidden);
 }
 void ShopItemUnlocker::SetUnlocked(bool unlocked) {
-    if (Ref<ItemDataSO> item = Find(Key)) ItemsRepository::Availability->SetUnlocked(*item, unlocked);
+    if (Ref<ItemDataSO> item = Find(Key)) The<ItemAvailabilityService>->SetUnlocked(*item, unlocked);
 }

@@ -6,6 +6,7 @@
 #include "game/characters/cover/WayPoint.h"
 #include "game/characters/equip/HumanoidEquipController.h"
 #include "game/characters/inventory/Inventory.h"
+#include "game/core/Services.h"
 #include "game/economy/items/ItemsRepository.h"
 #include "game/levels/manager/LevelManager.h"
 #include "game/player/PlayerHumanoid.h"
@@ -110,7 +111,7 @@ void ManualWayPointSelection::GoTo(Ref<WayPoint> wayPoint) {
 void PlayerTester::OnStarted() {
     constexpr size_t kGrenadeSlot = 2;
     constexpr int kPlenty = 100;
-    GetPlayer = LevelManager::Instance() ? LevelManager::Instance()->GetPlayer() : nullptr;
+    GetPlayer = The<LevelManager> ? The<LevelManager>->GetPlayer() : nullptr;
     if (!GetPlayer) return LogError(*this, "there is no level with a player");
     auto& slots = GetPlayer->Controlled->Inventory->Slots;
     if (slots.size() <= kGrenadeSlot) return;

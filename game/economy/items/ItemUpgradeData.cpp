@@ -1,6 +1,7 @@
 #include "game/economy/items/ItemUpgradeData.h"
 
 #include "engine/core/Text.h"
+#include "game/core/Services.h"
 #include "game/economy/items/ItemAvailabilityService.h"
 #include "game/economy/items/ItemsRepository.h"
 #include "game/economy/items/VariableType.h"
@@ -54,7 +55,7 @@ GamePurchases::PriceItem UpgradeStage::GetPrice(GamePurchases::CurrencyTypes cur
 // ---- At the item's level
 
 int ItemUpgradeData::GetUpgradeIndex(const ItemDataSO& item) const {
-    return ItemsRepository::Availability ? ItemsRepository::Availability->GetUpgradeLevel(item) : 0;
+    return The<ItemAvailabilityService> ? The<ItemAvailabilityService>->GetUpgradeLevel(item) : 0;
 }
 
 bool ItemUpgradeData::HasTable() const {
@@ -76,7 +77,7 @@ const UpgradeStage* ItemUpgradeData::GetUpgradeStage(int index) const {
     return &UpgradeTable->Stages[size_t(index)];
 }
 void ItemUpgradeData::SetUpgradeLevel(ItemDataSO& item, int levelIndex) const {
-    ItemsRepository::Availability->SetUpgradeLevel(item, levelIndex);
+    The<ItemAvailabilityService>->SetUpgradeLevel(item, levelIndex);
 }
 
 const UpgradeableParameter* ItemUpgradeData::Find(const ItemDataSO& item, std::string_view key) const {

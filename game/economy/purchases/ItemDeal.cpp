@@ -10,11 +10,10 @@ using GamePurchases::CurrencyTypes;
 using GamePurchases::TransactionData;
 
 ItemDeal ItemDeal::Of(const ItemDataSO& item, bool isCounted) {
-    const ItemAvailabilityService& items = *ItemsRepository::Availability;
+    const ItemAvailabilityService& items = *The<ItemAvailabilityService>;
     ItemDeal deal;
     deal.Price = item.ShopData.Price;
-    deal.CanTake =
-        isCounted ? The<PlayerEquipment>::Instance->GetItemCount(item.Key) > 0 : items.IsPurchased(item);
+    deal.CanTake = isCounted ? The<PlayerEquipment>->GetItemCount(item.Key) > 0 : items.IsPurchased(item);
     deal.CanImprove = deal.CanTake && item.Upgrades.IsUpgradeable();
     deal.IsLocked = !items.IsUnlocked(item) && !deal.CanTake;
     bool isWanted = items.IsUnlocked(item) && (isCounted || !deal.CanTake);
@@ -30,17 +29,17 @@ bool ItemDeal::TryBuy(ItemDataSO& item, bool isCounted, const std::string& place
 bool ItemDeal::TryBuyOffered(ItemDataSO& item, bool isCounted, const std::string& placement,
                              const std::function<void()>& take) {
     const GamePurchases::PriceItem& price = item.ShopData.Price;
-    bool isOwned = !isCounted && ItemsRepository::Availability->IsPurchased(item);
+    bool isOwned = !isCounted && The<ItemAvailabilityService>->IsPurchased(item);
     if (isOwned || price.Type == CurrencyTypes::Reward) return false;
     auto spend =
         TransactionData::CreateSpend(price.Type, item.Key, TransactionData::SpendActions::buy, placement);
-    if (!The<GamePurchases::WalletManager>::Instance->TrySpend(price.Value, spend, true)) return false;
+    if (!The<GamePurchases::WalletManager>->TrySpend(price.Value, spend, true)) return false;
     Give(item, isCounted, take);
     return true;
 }
 
 void ItemDeal::Give(ItemDataSO& item, bool isCounted, const std::function<void()>& take) {
-    ItemsRepository::Availability->Buy(item);
-    if (isCounted) The<PlayerEquipment>::Instance->AddItemCount(item.Key, 1);
+    The<ItemAvailabilityService>->Buy(item);
+    if (isCounted) The<PlayerEquipment>->AddItemCount(item.Key, 1);
     take();
 }

@@ -16,6 +16,7 @@ DESCRIBE(BattlePassManager) {
 void BattlePassManager::Init(Ref<AppDataStorage> storage, Ref<IPurchasesManager> purchases) {
     _storage = storage;
     _purchasesManager = purchases;
+    The<BattlePassManager> = this;
     IPurchasesManager::PurchaseEvent.Add(this, &BattlePassManager::OnPurchase);
     ReloadFromStorage(true);
 }
@@ -74,7 +75,7 @@ void BattlePassManager::OnTakeReward(std::string itemKey, RewardIndexs index, st
     bool isItem = reward.ItemType == GameRewards::RewardData::RewardTypes::Item;
     auto* weapon = isItem ? Cast<WeaponDataSO>(reward.GetItemData().Get()) : nullptr;
     if (isEquipped && weapon && weapon->AllowedSlot != EquipmentSlots::None)
-        The<PlayerEquipment>::Instance->SetItemToSlot(weapon->Key, weapon->AllowedSlot);
+        The<PlayerEquipment>->SetItemToSlot(weapon->Key, weapon->AllowedSlot);
     if (RewardsDialogAsset) GameRewards::ShowRewardsEvent.Raise(RewardsDialogAsset, {reward});
 }
 

@@ -19,7 +19,7 @@ bool IAPButtonView::IsPurchased(const platform::StoreProduct& product) {
 
 // What the player got for gold is not sold to him for real money.
 static bool IsHisAlready(const platform::StoreProduct& product) {
-    auto purchases = The<PurchasesManager>::Instance;
+    auto purchases = The<PurchasesManager>;
     return product.Definition.Kind == platform::ProductKind::NonConsumable && purchases &&
            purchases->IsPurchased(product.Definition.Id);
 }
@@ -35,7 +35,7 @@ void IAPButtonView::UpdateView() {
         LogError(*this, "ProductData is null");
         return SetWaitState();
     }
-    const platform::StoreProduct* product = IAPManager::Instance->GetProduct(ProductData->ID);
+    const platform::StoreProduct* product = The<IAPManager>->GetProduct(ProductData->ID);
     if (!product) {
         LogError(*this, "Product not found by ProductData ({0})", ProductData->ID);
         return SetWaitState();
@@ -64,7 +64,7 @@ void IAPButtonView::SetPruchasedState(const platform::StoreProduct&) {
 // ---- Purchases
 void IAPButtonView::OnClick() {
     if (IAPManager::State() != IAPManager::States::Ready) return;
-    IAPManager::Instance->BuyProduct(ProductId());
+    The<IAPManager>->BuyProduct(ProductId());
     ClickEvent.Invoke(ProductData);
 }
 void IAPButtonView::OnUpdate() {
@@ -80,7 +80,7 @@ void IAPButtonView::OnPurchasedFail() {
     FailEvent.Invoke(ProductData);
 }
 void IAPButtonView::RemovePurchase() {
-    if (IAPManager::Instance) IAPManager::Instance->RemoveProduct(ProductId());
+    if (The<IAPManager>) The<IAPManager>->RemoveProduct(ProductId());
 }
 
 }  // namespace Zemko::PurchasesSystem::IAP

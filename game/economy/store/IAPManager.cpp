@@ -1,5 +1,7 @@
 #include "game/economy/store/IAPManager.h"
 
+#include "game/core/Services.h"
+
 #include "platform/Device.h"
 #include "platform/Service.h"
 
@@ -14,8 +16,8 @@ DESCRIBE(IAPManager) {
 
 // ---- Starting
 void IAPManager::Init() {
-    if (Instance && Instance != this) return LogError("Trying to initialize a second instance");
-    Instance = this;
+    if (The<IAPManager> && The<IAPManager> != this) return LogError("Trying to initialize a second instance");
+    The<IAPManager> = this;
     if (_state == States::Initialization || _state == States::Ready) return;
     _state = States::Initialization;
     std::vector<platform::ProductDefinition> products;

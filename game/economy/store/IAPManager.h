@@ -2,6 +2,7 @@
 // grants nothing itself.
 #pragma once
 #include <set>
+#include "game/core/Services.h"
 
 #include "game/economy/store/IAPProductDataSO.h"
 
@@ -29,8 +30,7 @@ public:
         PurchaseContextTypes Type = PurchaseContextTypes::None;
     };
 
-    static inline Ref<IAPManager> Instance;
-    static States State() { return Instance ? Instance->_state : States::None; }
+    static States State() { return The<IAPManager> ? The<IAPManager>->_state : States::None; }
 
     static inline Event<const Products&> InitializedEvent;
     static inline Event<const Product&> PurchaseStartEvent, PurchaseSuccessEvent, PurchaseRemoveEvent;

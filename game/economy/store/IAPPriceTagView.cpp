@@ -1,5 +1,7 @@
 #include "game/economy/store/IAPPriceTagView.h"
 
+#include "game/core/Services.h"
+
 namespace Zemko::PurchasesSystem::IAP {
 
 DESCRIBE(IAPPriceTagView) {
@@ -22,8 +24,8 @@ double IAPPriceTagView::PriceBefore(double price, double salePercent) {
 }
 
 void IAPPriceTagView::UpdateView() {
-    if (!IAPManager::Instance) return;
-    const platform::StoreProduct* product = IAPManager::Instance->GetProduct(IAPButton->ProductId());
+    if (!The<IAPManager>) return;
+    const platform::StoreProduct* product = The<IAPManager>->GetProduct(IAPButton->ProductId());
     if (!product) return;
     bool isSale = SalePercent > 0 && SalePercent < 1;
     if (!isSale) return PriceView->SetText(IAPButtonView::GetPriceString(*product));
@@ -36,7 +38,7 @@ void IAPButtonRestoreView::OnCreated() {
     Obj().GetComponent<Button>()->Click.Add(this, &IAPButtonRestoreView::OnClick);
 }
 void IAPButtonRestoreView::OnClick() {
-    if (IAPManager::Instance) IAPManager::Instance->RestorePurchases();
+    if (The<IAPManager>) The<IAPManager>->RestorePurchases();
 }
 
 }  // namespace Zemko::PurchasesSystem::IAP

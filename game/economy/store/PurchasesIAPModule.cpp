@@ -1,5 +1,6 @@
 #include "game/economy/store/PurchasesIAPModule.h"
 
+#include "game/core/Services.h"
 #include "game/economy/store/PurchaseLedger.h"
 
 namespace Zemko::PurchasesSystem {
@@ -16,6 +17,7 @@ void PurchasesIAPModule::Init(Ref<IPurchasesManager> purchasesManager,
                               std::shared_ptr<IAP::IPayoutsProcessor> payoutsProcessor) {
     if (_inited) return;
     _purchasesManager = purchasesManager;
+    The<PurchasesIAPModule> = this;
     _payoutsProcessor = std::move(payoutsProcessor);
     _payoutsProcessor->Init(purchasesManager);
     IAPManager::InitializedEvent.Add(this, &PurchasesIAPModule::OnInitialized);

@@ -1,6 +1,7 @@
 #include "game/enemies/allies/AlliedReinforcementsSystem.h"
 
 #include "engine/navigation/Navigation.h"
+#include "game/core/Services.h"
 #include "game/enemies/Timing.h"
 #include "game/enemies/soldier/HBotHandler.h"
 #include "game/player/PlayerHumanoid.h"
@@ -27,7 +28,7 @@ void AlliedReinforcementsSystem::OnDisabled() {
 void AlliedReinforcementsSystem::OnPlayerWayPointEntered(Ref<WayPoint> point) {
     if (_allyDeactivated) return;
     std::optional<float> side = FindSide(*point);
-    if (!side || Leaves() || !PlayerHumanoid::Current()) return;
+    if (!side || Leaves() || !The<PlayerHumanoid>) return;
     const SceneObject& place = point->Obj();
     if (!EnsureAlly(place, *side)) return;
     Vec2 behind{intermediarySideOffset * *side, -intermediaryBackOffset};
@@ -71,7 +72,7 @@ bool AlliedReinforcementsSystem::EnsureAlly(const SceneObject& place, float side
 
 std::optional<Vec3> AlliedReinforcementsSystem::FindSpawnPosition(const SceneObject& place,
                                                                   float side) const {
-    Vec3 player = PlayerHumanoid::Current()->Obj().Position();
+    Vec3 player = The<PlayerHumanoid>->Obj().Position();
     Vec3 offset = Rotate(place.Rotation(), {spawnSideOffset * side, 0, -spawnBackOffset});
     std::optional<Vec3> start = Navigation::Nearest(player + offset, spawnNavMeshSampleRadius);
     std::optional<Vec3> end = Navigation::Nearest(player, navMeshSampleRadius);

@@ -1,16 +1,17 @@
 #include "game/enemies/soldier/AdaptiveHealthTableSO.h"
 
 #include "engine/math/Random.h"
+#include "game/core/Services.h"
 #include "game/economy/items/ItemsRepository.h"
 #include "game/economy/items/WeaponDataSO.h"
-#include "game/economy/owned/SavedEquipment.h"
+#include "game/economy/owned/PlayerEquipment.h"
 
 DESCRIBE(AdaptiveHealthTableSO) {
     FIELDS(Configs);
 }
 
 static int MainWeaponDPS() {
-    Ref<PlayerEquipment> saved = SavedEquipment();
+    auto saved = The<PlayerEquipment>;
     auto weapon =
         saved ? ItemsRepository::GetFromKey<WeaponDataSO>(saved->GetItemFromSlot(EquipmentSlots::Main))
               : nullptr;

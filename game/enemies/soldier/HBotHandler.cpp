@@ -1,6 +1,7 @@
 #include "game/enemies/soldier/HBotHandler.h"
 
 #include "game/characters/combat/HumanoidCombatController.h"
+#include "game/core/Services.h"
 #include "game/player/PlayerHumanoid.h"
 
 DESCRIBE(HBotHandler) {
@@ -93,7 +94,7 @@ Ref<HumanoidBot> HBotReplacer::Replace(Ref<Prefab> bot, bool configurate) {
 
 // ---- The target setter
 Routine HumanoidBotTargetSetter::Begin() {
-    Ref<PlayerHumanoid> player = PlayerHumanoid::Current();
+    auto player = The<PlayerHumanoid>;
     if (AimToPlayerIsPlayerLookOut && player)
         player->Controlled->CombatController->LookOut->LookOutEvent.Add(
             this, &HumanoidBotTargetSetter::OnPlayerLookOut);

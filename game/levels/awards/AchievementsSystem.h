@@ -1,5 +1,6 @@
 // Counts what the player does, and opens the achievements whose number is reached.
 #pragma once
+#include "game/core/Services.h"
 #include "game/levels/awards/AchievementDataSO.h"
 
 class AppDataStorage;
@@ -9,8 +10,6 @@ namespace Achievements {
 class AchievementsSystem : public Component {
     COMPONENT(AchievementsSystem, Component)
 public:
-    static inline Ref<AchievementsSystem> Instance;
-
     Ref<AchievementsListSO> AchievementsList;
     Hook<Ref<AchievementDataSO>> UpdateEvent;  // its number or its reward changed
     Hook<Ref<AchievementDataSO>> OpenEvent;    // it has just been reached
@@ -27,19 +26,21 @@ public:
     void ResetData();
 
     // ---- The same on the one system; without it nothing is counted
-    static int GetStatG(const std::string& statKey) { return Instance ? Instance->GetStat(statKey) : 0; }
+    static int GetStatG(const std::string& statKey) {
+        return The<AchievementsSystem> ? The<AchievementsSystem>->GetStat(statKey) : 0;
+    }
     static void SetStatG(const std::string& statKey, int value, bool setIsValueLess) {
-        if (Instance) Instance->SetStat(statKey, value, setIsValueLess);
+        if (The<AchievementsSystem>) The<AchievementsSystem>->SetStat(statKey, value, setIsValueLess);
     }
     static void AddStatG(const std::string& statKey, int value) {
-        if (Instance) Instance->AddStat(statKey, value);
+        if (The<AchievementsSystem>) The<AchievementsSystem>->AddStat(statKey, value);
     }
-    static bool CanTakeRewardG(Ref<AchievementDataSO> it) { return Instance && Instance->CanTakeReward(it); }
+    static bool CanTakeRewardG(Ref<AchievementDataSO> it) {
+        return The<AchievementsSystem> && The<AchievementsSystem>->CanTakeReward(it);
+    }
     static void SetRewardTakenG(Ref<AchievementDataSO> it, bool taken) {
-        if (Instance) Instance->SetRewardTaken(it, taken);
+        if (The<AchievementsSystem>) The<AchievementsSystem>->SetRewardTaken(it, taken);
     }
-
-    void OnCreated() override;
 
 private:
     Ref<AppDataStorage> _storage;

@@ -2,6 +2,7 @@
 
 #include "game/characters/Humanoid.h"
 #include "game/characters/cover/HumanoidCoverController.h"
+#include "game/core/Services.h"
 #include "game/player/PlayerHumanoid.h"
 
 DESCRIBE(FightRoute) {
@@ -40,7 +41,7 @@ static bool IsNear(const Humanoid& who, const WayPoint& point) {
 
 // Orders that come in the middle of a scripted moment would be lost.
 Routine FightRoute::Lead(Ref<WayPoint> point) {
-    Ref<Humanoid> player = PlayerHumanoid::Current()->Controlled;
+    Ref<Humanoid> player = The<PlayerHumanoid>->Controlled;
     co_await Until{[player] { return !player->IsInCutScene(); }};
     player->GoTo(point);
     co_await NextFrame{};

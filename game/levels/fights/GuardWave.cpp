@@ -5,6 +5,7 @@
 #include "game/characters/combat/HumanoidCombatController.h"
 #include "game/characters/cover/HumanoidCoverController.h"
 #include "game/characters/cover/Shelter.h"
+#include "game/core/Services.h"
 #include "game/core/events/GameEvents.h"
 #include "game/enemies/soldier/HBotHandler.h"
 #include "game/levels/fights/FightRoute.h"
@@ -141,8 +142,7 @@ Routine GuardWave::Run() {
         if (isHard) PlaceAims();
         float left = HealthLeft();
         if (std::exchange(_health, left) != left) inVain = 0;
-        if (PlayerHumanoid::Current()->Controlled->CombatController->LookOut->IsLookOut)
-            inVain += Time::Delta;
+        if (The<PlayerHumanoid>->Controlled->CombatController->LookOut->IsLookOut) inVain += Time::Delta;
         if (_shift > kMostShifts) LeaveUnseen();
         if (inVain < PatienceSeconds) continue;
         ChangePosts();
@@ -189,7 +189,7 @@ void GuardWave::OnWeaponHit(Ref<Weapon>, std::string owner) {
 // Whoever can't be hit where he is goes on to the next place, unless no way leads down from his.
 void GuardWave::ChangePosts() {
     ++_shift;
-    Vec3 shelter = PlayerHumanoid::Current()->Obj().Position();
+    Vec3 shelter = The<PlayerHumanoid>->Obj().Position();
     std::vector<Ref<WayPoint>> posts;
     std::copy_if(Posts.begin(), Posts.end(), std::back_inserter(posts), [&](const Ref<WayPoint>& post) {
         return Navigation::FindPath(shelter, post->Obj().Position()).Status == PathStatus::Complete;
@@ -216,7 +216,7 @@ void GuardWave::End() {
     if (EnemiesLeft() > 0) StartRoutine(_run, GoHome());
 }
 Routine GuardWave::GoHome() {
-    Vec3 player = PlayerHumanoid::Current()->Obj().Position();
+    Vec3 player = The<PlayerHumanoid>->Obj().Position();
     auto home = *std::max_element(Posts.begin(), Posts.end(), [player](auto& a, auto& b) {
         return Length(a->Obj().Position() - player) < Length(b->Obj().Position() - player);
     });

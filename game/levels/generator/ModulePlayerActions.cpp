@@ -1,5 +1,6 @@
 #include "game/levels/generator/ModulePlayerActions.h"
 
+#include "game/core/Services.h"
 #include "game/levels/generator/ModulesController.h"
 #include "game/levels/manager/LevelManager.h"
 #include "game/player/PlayerHumanoid.h"
@@ -12,13 +13,13 @@ DESCRIBE(ModulePlayerActions) {
 }
 
 void ModulePlayerActions::RunTo(Ref<WayPoint> point) {
-    LevelManager::Instance()->GetPlayer()->RunTo(point);
+    The<LevelManager>->GetPlayer()->RunTo(point);
 }
 void ModulePlayerActions::WalkTo(Ref<WayPoint> point) {
-    LevelManager::Instance()->GetPlayer()->WalkTo(point);
+    The<LevelManager>->GetPlayer()->WalkTo(point);
 }
 void ModulePlayerActions::CrouchTo(Ref<WayPoint> point) {
-    LevelManager::Instance()->GetPlayer()->CrouchTo(point);
+    The<LevelManager>->GetPlayer()->CrouchTo(point);
 }
 
 void ModulePlayerActions::RunToNextModule() {

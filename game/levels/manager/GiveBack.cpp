@@ -1,6 +1,7 @@
 #include "game/levels/manager/GiveBack.h"
 
 #include "game/characters/equip/HumanoidEquipController.h"
+#include "game/core/Services.h"
 #include "game/core/time/Stopwatch.h"
 #include "game/levels/manager/LevelManager.h"
 #include "game/player/PlayerHumanoid.h"
@@ -13,7 +14,7 @@ DESCRIBE(GiveBack) {
 }
 
 void GiveBack::InvokeEvent() {
-    Ref<LevelManager> level = LevelManager::Instance();
+    auto level = The<LevelManager>;
     if (!level || level->State() != LevelManager::States::Run || !level->Player->IsAlive()) return;
     Humanoid& soldier = *level->Player;
     soldier.Motion->Enable();
@@ -25,8 +26,7 @@ void GiveBack::InvokeEvent() {
     HumanoidEquipController& equip = *soldier.EquipController;
     if (!equip.SelectedWeapon() && !equip.SwapAction && !equip.SelectLastWeapon())
         equip.ForceSelectWeapon(equip.FindSlotWithWeapon());
-    if (MainCameraSM::Instance)
-        MainCameraSM::Instance->ClearLayer(MainCameraSM::CameraGroups::Cinematic, CameraTime);
+    if (The<MainCameraSM>) The<MainCameraSM>->ClearLayer(MainCameraSM::CameraGroups::Cinematic, CameraTime);
     if (Ref<PlayerCameraController> own = level->GetPlayer()->PlayerCamera) own->SetCameraTarget(CameraTime);
     if (level->LevelTimer) level->LevelTimer->GoOn();
     if (ToldEvent) ToldEvent->Call();

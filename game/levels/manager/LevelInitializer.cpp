@@ -2,6 +2,7 @@
 
 #include "game/characters/Humanoid.h"
 #include "game/characters/cover/WayPoint.h"
+#include "game/core/Services.h"
 #include "game/levels/manager/LevelManager.h"
 
 DESCRIBE(LevelInitializer) {
@@ -28,7 +29,7 @@ void LevelInitializer::OnModulesReady() {
 }
 
 void LevelInitializer::StartLevel(Ref<WayPoint> startPoint, bool isTeleport) {
-    Ref<LevelManager> level = LevelManager::Instance();
+    auto level = The<LevelManager>;
     level->LevelStart();
     if (startPoint && isTeleport) level->Player->GoTeleport(startPoint);
     else if (startPoint) level->Player->GoTo(startPoint);

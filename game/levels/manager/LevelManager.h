@@ -27,7 +27,6 @@ public:
 
     static inline Event<int> ApplyCompleteLevelEvent;  // the won level's number over all missions
 
-    static Ref<LevelManager> Instance();  // none outside of levels
     States State() const { return _state; }
     Ref<PlayerHumanoid> GetPlayer() const;
 
@@ -60,7 +59,6 @@ public:
 private:
     void CollectRewards(bool isWon);
 
-    static inline Ref<LevelManager> _instance;
     States _state = States::None;
     bool _endCalled = false;
     std::vector<Ref<IDynamicRewardModule>> _rewardModules;

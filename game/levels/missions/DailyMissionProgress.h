@@ -1,5 +1,6 @@
 // What advances the missions of the day, and what follows them through a level.
 #pragma once
+#include "game/core/Services.h"
 #include "game/levels/missions/DailyMissionsManager.h"
 
 struct DamageData;
@@ -96,6 +97,7 @@ public:
     // rest.
     std::vector<Mission> GetMissionsForPreview(int count) const;
 
+    void OnCreated() override { The<DailyMissionsLevelTracker> = this; }
     void OnEnabled() override;
     void OnDisabled() override;
 

@@ -3,6 +3,7 @@
 #include "engine/content/Json.h"
 #include "engine/math/Random.h"
 #include "engine/storage/Preferences.h"
+#include "game/core/Services.h"
 #include "game/core/time/TimeManager.h"
 #include "game/economy/rewards/RewardDataApplyer.h"
 #include "game/economy/rewards/RewardsNews.h"
@@ -33,6 +34,7 @@ bool DailyMissionRuntime::AddProgress(int value) {
 
 // ---- The set
 void DailyMissionsManager::Init() {
+    The<DailyMissionsManager> = this;
     _missionsReferencesMap.clear();
     for (const auto& group : MissionsReferenceCollection->Groups)
         for (const Ref<DailyMissionRefSO>& mission : group.Missions)

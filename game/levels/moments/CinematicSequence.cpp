@@ -1,6 +1,7 @@
 #include "game/levels/moments/CinematicSequence.h"
 
 #include "engine/storage/Preferences.h"
+#include "game/core/Services.h"
 #include "game/player/IPlayerScreen.h"
 #include "game/player/camera/MainCameraSM.h"
 
@@ -13,7 +14,7 @@ DESCRIBE(CinematicSequence) {
 }
 
 void CinematicCameraTarget::SetTarget() {
-    MainCameraSM::Instance->SetCamera(&Obj(), MainCameraSM::CameraGroups::Cinematic, 1);
+    The<MainCameraSM>->SetCamera(&Obj(), MainCameraSM::CameraGroups::Cinematic, 1);
 }
 
 // From -1 to 1 and back, every four seconds.
@@ -32,7 +33,7 @@ void CinematicSequence::OnStarted() {
     else StartRoutine(Tour());
 }
 Routine CinematicSequence::Tour() {
-    if (auto screen = World::Find<IPlayerScreen>()) {
+    if (auto screen = The<IPlayerScreen>) {
         screen->HideControlls();
         screen->HideStates();
     }

@@ -1,6 +1,7 @@
 #include "game/levels/moments/CutPoint.h"
 
 #include "game/characters/equip/HumanoidEquipController.h"
+#include "game/core/Services.h"
 
 DESCRIBE(CutPoint) {
     FIELDS(GetShelter, ActorType);
@@ -8,7 +9,7 @@ DESCRIBE(CutPoint) {
 
 void CutPoint::OnCreated() {
     GetShelter->EnterEvent.Add(this, &CutPoint::OnShelterEnter);
-    _playerControlls = World::Find<IPlayerScreen>();
+    _playerControlls = The<IPlayerScreen>;
 }
 
 void CutPoint::OnShelterEnter(Ref<SceneObject> actor) {

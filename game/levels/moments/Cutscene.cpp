@@ -1,5 +1,6 @@
 #include "game/levels/moments/Cutscene.h"
 
+#include "game/core/Services.h"
 #include "game/levels/manager/LevelManager.h"
 
 DESCRIBE(Cutscene) {
@@ -13,14 +14,14 @@ DESCRIBE(Cutscene_FocusPoint) {
 void Cutscene::Play(Ref<PlayerHumanoid> player) {
     if (!player) return LogError(*this, "Player is null");
     if (IsPlaying) return;
-    _playerControlls = World::Find<IPlayerScreen>();
+    _playerControlls = The<IPlayerScreen>;
     _player = player;
     _actor = player->Controlled;
     IsPlaying = true;
     OnPlay();
 }
 void Cutscene::Play() {
-    Ref<LevelManager> level = LevelManager::Instance();
+    auto level = The<LevelManager>;
     Play(level ? level->GetPlayer() : nullptr);
 }
 void Cutscene::End() {
@@ -31,7 +32,7 @@ void Cutscene::End() {
 }
 
 void Cutscene_FocusPoint::Show() {
-    if (auto screen = World::Find<IPlayerScreen>()) {
+    if (auto screen = The<IPlayerScreen>) {
         screen->HideControlls();
         screen->HideStates();
     }
@@ -41,7 +42,7 @@ void Cutscene_FocusPoint::Show() {
 void Cutscene_FocusPoint::Hide() {
     CameraAction->ClearTracking();
     CameraAction->ClearLayer();
-    if (auto screen = World::Find<IPlayerScreen>()) {
+    if (auto screen = The<IPlayerScreen>) {
         screen->ShowControlls();
         screen->ShowStates();
     }

@@ -3,6 +3,7 @@
 #include "engine/core/CallQueue.h"
 #include "game/characters/animation/AnimatorRelays.h"
 #include "game/characters/equip/HumanoidEquipController.h"
+#include "game/core/Services.h"
 #include "game/levels/manager/GiveBack.h"
 #include "game/levels/manager/LevelManager.h"
 #include "game/player/camera/MainCameraSM.h"
@@ -16,7 +17,7 @@ static constexpr double kLongestSwap = 4;  // seconds
 
 // ---- From the beginning to whatever end
 void Moment::Begin(Routine sequence) {
-    if (!_playerControlls) _playerControlls = World::Find<IPlayerScreen>();
+    if (!_playerControlls) _playerControlls = The<IPlayerScreen>;
     _isRunning = true;
     _actor->Animation->EventsListener().Event.Add(this, &Moment::OnEvent);
     StartRoutine(_sequence, Run(std::move(sequence)));
@@ -35,7 +36,7 @@ void Moment::End() {
 }
 
 static bool IsLevelOver() {
-    Ref<LevelManager> level = LevelManager::Instance();
+    auto level = The<LevelManager>;
     return level && (level->State() == LevelManager::States::End || !level->Player->IsAlive());
 }
 void Moment::OnFrame() {
@@ -49,7 +50,7 @@ void Moment::OnFrame() {
 void Moment::OnDisabled() {
     if (!_isRunning) return;
     BreakOff();
-    RunOnMainThread([relay = World::Find<::GiveBack>()] {
+    RunOnMainThread([relay = The<::GiveBack>] {
         if (relay) relay->InvokeEvent();
     });
 }
@@ -59,7 +60,7 @@ void Moment::BreakOff() {
     End();
 }
 void Moment::GiveBack() {
-    if (auto relay = World::Find<::GiveBack>()) relay->InvokeEvent();
+    if (auto relay = The<::GiveBack>) relay->InvokeEvent();
 }
 
 // ---- Motions
@@ -132,10 +133,9 @@ void Moment::ShowControlls() {
 }
 
 void Moment::SetCamera(Ref<SceneObject> view, float blendTime) {
-    if (view && MainCameraSM::Instance)
-        MainCameraSM::Instance->SetCamera(view, MainCameraSM::CameraGroups::Cinematic, blendTime);
+    if (view && The<MainCameraSM>)
+        The<MainCameraSM>->SetCamera(view, MainCameraSM::CameraGroups::Cinematic, blendTime);
 }
 void Moment::ClearCamera(float blendTime) {
-    if (MainCameraSM::Instance)
-        MainCameraSM::Instance->ClearLayer(MainCameraSM::CameraGroups::Cinematic, blendTime);
+    if (The<MainCameraSM>) The<MainCameraSM>->ClearLayer(MainCameraSM::CameraGroups::Cinematic, blendTime);
 }

@@ -5,6 +5,7 @@
 #include "game/characters/animation/AnimatorRelays.h"
 #include "game/characters/animation/HumanoidAnimation.h"
 #include "game/characters/equip/HumanoidEquipController.h"
+#include "game/core/Services.h"
 #include "game/levels/manager/GiveBack.h"
 
 DESCRIBE(PlayerCarController) {
@@ -19,7 +20,7 @@ Humanoid& PlayerCarController::Rider() const {
 // ---- He gets in
 void PlayerCarController::Enter() {
     if (_isEntered || _exitAction) return;
-    _playerControllsUI = World::Find<IPlayerScreen>();
+    _playerControllsUI = The<IPlayerScreen>;
     if (_playerControllsUI) _playerControllsUI->HideControlls();
     Rider().EquipController->ForceHideWeapon(false);
     Rider().PrepareToCutscene();
@@ -106,7 +107,7 @@ void PlayerCarController::OnDisabled() {
     _isEntered = false;
     LetMotionCarry(false);
     ListenToMotion(false);
-    RunOnMainThread([player = Player, relay = World::Find<GiveBack>()] {
+    RunOnMainThread([player = Player, relay = The<GiveBack>] {
         if (!player) return;
         player->Controlled->Obj().SetParentKeepingWorld(nullptr);
         player->Controlled->Motion->Enable();

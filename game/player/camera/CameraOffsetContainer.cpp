@@ -1,5 +1,6 @@
 #include "game/player/camera/CameraOffsetContainer.h"
 
+#include "game/core/Services.h"
 #include "game/core/components/TriggerEvent.h"
 #include "game/player/PlayerHumanoid.h"
 #include "game/player/camera/CameraTarget.h"
@@ -18,7 +19,7 @@ DESCRIBE(CameraOffestRotator) {
 }
 
 void CameraOffsetContainer::SetToPlayer() {
-    Ref<PlayerHumanoid> player = PlayerHumanoid::Current();
+    auto player = The<PlayerHumanoid>;
     if (player && player->PlayerCamera) player->PlayerCamera->SetFollowPointOffset(this, false);
 }
 void CameraOffsetContainer::SetThisOffset() {

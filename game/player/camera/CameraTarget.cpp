@@ -1,6 +1,7 @@
 #include "game/player/camera/CameraTarget.h"
 
 #include "game/core/Order.h"
+#include "game/core/Services.h"
 #include "game/player/camera/CameraOffsetContainer.h"
 #include "game/player/camera/MainCameraSM.h"
 
@@ -18,8 +19,7 @@ DESCRIBE(CameraOffsets) {
 static constexpr float kTransitSpeed = 2.25f;  // per second
 
 void CameraTarget::SetTarget() {
-    if (MainCameraSM::Instance)
-        MainCameraSM::Instance->SetCamera(&Obj(), MainCameraSM::CameraGroups::Base, 0);
+    if (The<MainCameraSM>) The<MainCameraSM>->SetCamera(&Obj(), MainCameraSM::CameraGroups::Base, 0);
 }
 
 void CameraTarget::SetOffset(Ref<CameraOffsetContainer> offset) {

@@ -1,5 +1,6 @@
 #include "game/player/camera/MainCameraAction.h"
 
+#include "game/core/Services.h"
 #include "game/player/PlayerHumanoid.h"
 #include "game/player/camera/PlayerCameraController.h"
 
@@ -11,11 +12,11 @@ DESCRIBE(MainCameraAction) {
 }
 
 void MainCameraAction::SetTarget(Ref<SceneObject> target) {
-    MainCameraSM::Instance->SetCamera(target, Group, FlyTime);
+    The<MainCameraSM>->SetCamera(target, Group, FlyTime);
     SetEvent.Invoke();
 }
 void MainCameraAction::ClearLayer() {
-    MainCameraSM::Instance->ClearLayer(Group, ClearTime);
+    The<MainCameraSM>->ClearLayer(Group, ClearTime);
     ClearEvent.Invoke();
 }
 
@@ -29,7 +30,7 @@ Routine MainCameraAction::GoAndReturn(Ref<SceneObject> target) {
 }
 
 Routine MainCameraAction::TurnAndGo(Ref<SceneObject> target, Ref<SceneObject> lookAt) {
-    Ref<PlayerHumanoid> player = PlayerHumanoid::Current();
+    auto player = The<PlayerHumanoid>;
     if (!player) {
         LogError(*this, "there is no player");
         co_return;
@@ -39,10 +40,9 @@ Routine MainCameraAction::TurnAndGo(Ref<SceneObject> target, Ref<SceneObject> lo
     co_await Seconds{TrackingLookAtTime};
     camera->SetVirtualCameraLookAt(lookAt);
     camera->SetLookAt(nullptr, 0);
-    MainCameraSM::Instance->SetCamera(target, MainCameraSM::CameraGroups::Cinematic, FlyTime);
+    The<MainCameraSM>->SetCamera(target, MainCameraSM::CameraGroups::Cinematic, FlyTime);
 }
 
 void MainCameraAction::ClearTracking() {
-    if (Ref<PlayerHumanoid> player = PlayerHumanoid::Current())
-        player->PlayerCamera->SetVirtualCameraLookAt(nullptr);
+    if (auto player = The<PlayerHumanoid>) player->PlayerCamera->SetVirtualCameraLookAt(nullptr);
 }

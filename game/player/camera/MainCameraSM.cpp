@@ -1,16 +1,18 @@
 #include "game/player/camera/MainCameraSM.h"
 
 #include "game/core/Order.h"
+#include "game/core/Services.h"
 
 DESCRIBE(MainCameraSM) {
     FIELDS(Brain);
     METHODS((SetCamera, Ref<SceneObject>, CameraGroups, float), ClearLayer, SetLookAt);
+    ORDER(Order::Unique);
     LATE_ORDER(LateOrder::CameraRig);
 }
 
 void MainCameraSM::OnCreated() {
-    if (Instance && Instance != this) return World::Destroy(Obj());
-    Instance = this;
+    if (The<MainCameraSM> && The<MainCameraSM> != this) return World::Destroy(Obj());
+    The<MainCameraSM> = this;
     if (!Brain) Brain = World::Find<CameraBrain>();
     if (Brain) Brain->ManualUpdate = true;
 }

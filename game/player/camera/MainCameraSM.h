@@ -1,8 +1,9 @@
 // Decides which camera makes the picture. Each group has one, and the highest group is seen; when it is
 // cleared, the next one below comes back:
-//     MainCameraSM::Instance->SetCamera(view, MainCameraSM::CameraGroups::Cinematic, 0.5f);
+//     The<MainCameraSM>->SetCamera(view, MainCameraSM::CameraGroups::Cinematic, 0.5f);
 #pragma once
 #include "engine/render/camera/CameraBrain.h"
+#include "game/core/Services.h"
 
 class MainCameraSM : public Component {
     COMPONENT(MainCameraSM, Component)
@@ -15,7 +16,6 @@ public:
         Cinematic  // scenes
     };
 
-    static inline Ref<MainCameraSM> Instance;
     Ref<CameraBrain> Brain;  // on the real camera
 
     Ref<Camera> RenderCamera() const { return Brain ? &Brain->OutputCamera() : nullptr; }

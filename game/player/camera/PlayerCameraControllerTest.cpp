@@ -2,6 +2,7 @@
 
 #include "game/characters/Humanoid.h"
 #include "game/characters/combat/HumanoidCombatController.h"
+#include "game/core/Services.h"
 #include "game/player/PlayerHumanoid.h"
 #include "game/player/camera/MainCameraSM.h"
 
@@ -31,9 +32,9 @@ void PlayerCameraControllerTest::OnFrame() {
         AimPivot->SetRotation({});
     }
     States state = PickState();
-    if (state != _state && MainCameraSM::Instance) {
+    if (state != _state && The<MainCameraSM>) {
         Ref<SceneObject> camera = state == States::Move ? MoveCamera : &StayAimCamera->Obj();
-        MainCameraSM::Instance->SetCamera(camera, MainCameraSM::CameraGroups::Base, 1);
+        The<MainCameraSM>->SetCamera(camera, MainCameraSM::CameraGroups::Base, 1);
     }
     _state = state;
     float out = Player->Controlled->CombatController->LookOut->LookOutSmoothValue;

@@ -1,5 +1,6 @@
 #include "game/player/health/PlayerHealer.h"
 
+#include "game/core/Services.h"
 #include "game/player/PlayerHumanoid.h"
 #include "game/player/health/PlayerHealth.h"
 
@@ -9,7 +10,7 @@ DESCRIBE(PlayerHealer) {
 }
 
 Ref<PlayerHealth> PlayerHealer::Health() {
-    Ref<PlayerHumanoid> player = PlayerHumanoid::Current();
+    auto player = The<PlayerHumanoid>;
     return player ? player->HealthController : nullptr;
 }
 float PlayerHealer::Points(const PlayerHealth& health, ValueTypes type, float value) {

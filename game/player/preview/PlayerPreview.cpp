@@ -4,7 +4,8 @@
 #include "game/characters/combat/HumanoidCombatController.h"
 #include "game/characters/equip/HumanoidEquipController.h"
 #include "game/characters/inventory/Inventory.h"
-#include "game/economy/owned/SavedEquipment.h"
+#include "game/core/Services.h"
+#include "game/economy/owned/PlayerEquipment.h"
 #include "game/weapons/WeaponCapabilities.h"
 
 DESCRIBE(PlayerPreview) {
@@ -29,12 +30,11 @@ void PlayerPreview::OnStarted() {
     IsInitialized = true;
 }
 void PlayerPreview::OnEnabled() {
-    if (Ref<PlayerEquipment> saved = SavedEquipment())
-        saved->EquipChangedEvent.Add(this, &PlayerPreview::UpdatePreview);
+    if (auto saved = The<PlayerEquipment>) saved->EquipChangedEvent.Add(this, &PlayerPreview::UpdatePreview);
     if (UpdateOnEnable) StartRoutine(UpdateSoon());
 }
 void PlayerPreview::OnDisabled() {
-    if (Ref<PlayerEquipment> saved = SavedEquipment())
+    if (auto saved = The<PlayerEquipment>)
         saved->EquipChangedEvent.Remove(this, &PlayerPreview::UpdatePreview);
 }
 Routine PlayerPreview::UpdateSoon() {

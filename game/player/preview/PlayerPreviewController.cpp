@@ -3,6 +3,7 @@
 #include "engine/ui/Ui.h"
 #include "game/characters/body/HumanoidBody.h"
 #include "game/characters/equip/HumanoidEquipController.h"
+#include "game/core/Services.h"
 #include "game/weapons/CharmPoint.h"
 #include "game/weapons/WeaponComponents.h"
 #include "game/weapons/WeaponVisuals.h"
@@ -39,12 +40,11 @@ void PlayerPreviewCamera::SwitchTo(Ref<VirtualCamera> camera) {
 }
 Routine PlayerPreviewCamera::SwitchSoon(Ref<VirtualCamera> camera) {
     co_await NextFrame{};
-    MainCameraSM::Instance->SetCamera(camera, MainCameraSM::CameraGroups::Base, TransitionTime);
+    The<MainCameraSM>->SetCamera(camera, MainCameraSM::CameraGroups::Base, TransitionTime);
 }
 void PlayerPreviewCamera::ClearCamera() {
     StopRoutine(_switching);
-    if (MainCameraSM::Instance)
-        MainCameraSM::Instance->ClearLayer(MainCameraSM::CameraGroups::Base, TransitionTime);
+    if (The<MainCameraSM>) The<MainCameraSM>->ClearLayer(MainCameraSM::CameraGroups::Base, TransitionTime);
 }
 
 // ---- Where on the screen he is seen

@@ -7,6 +7,7 @@
 #include "game/characters/equip/HumanoidEquipController.h"
 #include "game/characters/equip/HumanoidWeaponsController.h"
 #include "game/characters/ik/HumanoidIK.h"
+#include "game/core/Services.h"
 #include "game/player/IPlayerScreen.h"
 #include "game/player/camera/MainCameraSM.h"
 #include "game/player/camera/PlayerCameraController.h"
@@ -25,7 +26,7 @@ static constexpr float kSight = 1000;         // metres
 static constexpr double kLongestGetUp = 3.5;  // seconds
 
 static void ShowScreen(bool shown) {
-    auto screen = World::Find<IPlayerScreen>();
+    auto screen = The<IPlayerScreen>;
     if (!screen) return;
     if (shown) screen->ShowControlls();
     else screen->HideControlls();
@@ -65,7 +66,7 @@ Routine ScopePointController::LieDown() {
     _aimAngles = StartAngles;
     ScopeRig->Enter(StartAngles);
     _player->PlayerCamera->SetLookAt(ScopeRig->ScopeCamera, EnterTransitionTime);
-    MainCameraSM::Instance->SetCamera(ScopeRig->ScopeCamera, Groups::Cinematic, EnterTransitionTime);
+    The<MainCameraSM>->SetCamera(ScopeRig->ScopeCamera, Groups::Cinematic, EnterTransitionTime);
     co_await MountWeapon();
     _player->PlayerCamera->SetLookAt(nullptr, 0);
     _state = ScopeState::Active;
@@ -112,7 +113,7 @@ void ScopePointController::Exit() {
 void ScopePointController::ReleaseWeapon() {
     ControlsDeactivatedEvent.Invoke();
     StopRoutine(_enterCoroutine);
-    MainCameraSM::Instance->ClearLayer(Groups::Cinematic, ExitTransitionTime);
+    The<MainCameraSM>->ClearLayer(Groups::Cinematic, ExitTransitionTime);
     _player->PlayerCamera->SetLookAt(nullptr, 0);
     ScopeRig->Exit();
     if (!_weapon) return;

@@ -6,7 +6,4 @@ class RewardAdsController : public Component {
 public:
     void Init();  // the first one stays
     void SetCanLoad(bool canLoad);
-
-private:
-    static inline Ref<RewardAdsController> _instance;
 };

@@ -1,6 +1,7 @@
 #include "game/services/analytics/AnalyticsListeners.h"
 
 #include "engine/content/Scenes.h"
+#include "game/core/Services.h"
 #include "game/core/events/GameEvents.h"
 #include "game/economy/store/IAPButtonView.h"
 #include "game/levels/awards/AchievementsSystem.h"
@@ -23,8 +24,8 @@ using VelloranSDK::Module::Core::GeneralText;
 DESCRIBE(IAPAnalytics) {}
 
 void IAPAnalytics::OnCreated() {
-    if (Instance) return World::Destroy(Obj());
-    Instance = this;
+    if (The<IAPAnalytics>) return World::Destroy(Obj());
+    The<IAPAnalytics> = this;
     IAPManager::PurchaseSuccessEvent.Add(this, &IAPAnalytics::OnSuccess);
     IAPManager::PurchaseFailEvent.Add(this, &IAPAnalytics::OnFail);
 }
@@ -43,11 +44,11 @@ void IAPButtonAnalytics::OnCreated() {
     Obj().GetComponent<IAP::IAPButtonView>()->ClickEvent.Add(this, &IAPButtonAnalytics::OnClick);
 }
 void IAPButtonAnalytics::OnClick(Ref<IAP::IAPProductDataSO> product) {
-    if (IAPAnalytics::Instance) IAPAnalytics::Instance->OnIAPClick(product->ID, Placement);
+    if (The<IAPAnalytics>) The<IAPAnalytics>->OnIAPClick(product->ID, Placement);
 }
 
 static std::string PriceInDollars(const StoreProduct& product) {
-    auto data = IAPManager::Instance->TryGetProductData(product.Definition.Id);
+    auto data = The<IAPManager>->TryGetProductData(product.Definition.Id);
     if (!data) LogError("Product data not found: {0}", product.Definition.Id);
     return GeneralText(data ? data->GetPrice() : 0);
 }
@@ -111,7 +112,7 @@ void PurchasesAnalytics::OnPurchase(std::string key, PurchaseActionTypes action)
 // ---- Achievements
 DESCRIBE(AchievementsAnalyticsSystem) {}
 void AchievementsAnalyticsSystem::OnStarted() {
-    if (auto system = Achievements::AchievementsSystem::Instance)
+    if (auto system = The<Achievements::AchievementsSystem>)
         system->RewardEvent.Add(this, &AchievementsAnalyticsSystem::OnReward);
 }
 void AchievementsAnalyticsSystem::OnReward(Ref<Achievements::AchievementDataSO> achievement) {
@@ -138,7 +139,7 @@ void LevelAnalytics::OnDisabled() {
 
 void LevelAnalytics::ResetStatistics() {
     if (_playerHealth) _playerHealth->IHealthChangedEvent.RemoveAll(this);
-    Ref<LevelManager> level = LevelManager::Instance();
+    auto level = The<LevelManager>;
     Ref<PlayerHumanoid> player = level ? level->GetPlayer() : nullptr;
     _playerHealth = player ? player->HealthController : nullptr;
     if (_playerHealth) _playerHealth->IHealthChangedEvent.Add(this, &LevelAnalytics::OnHealthChanged);
@@ -152,7 +153,7 @@ void LevelAnalytics::OnHealthChanged(float health) {
 }
 
 static std::string LevelName() {
-    Ref<LevelManager> level = LevelManager::Instance();
+    auto level = The<LevelManager>;
     return level && level->CurrentLevel ? level->CurrentLevel->Name : "Test: " + Scenes::ActiveName();
 }
 static int MissionLevelNumber() {

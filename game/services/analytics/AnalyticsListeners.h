@@ -13,8 +13,6 @@ class PlayerHealth;
 class IAPAnalytics : public Component {
     COMPONENT(IAPAnalytics, Component)
 public:
-    static inline Ref<IAPAnalytics> Instance;
-
     // A store button was pressed; purchases from now on come from there.
     void OnIAPClick(const std::string& productId, const std::string& placement);
     std::string GetPlacement(const platform::StoreProduct&) const { return _lastPlacement; }

@@ -1,5 +1,6 @@
 #include "game/ui/awards/AchievementsScreen.h"
 
+#include "game/core/Services.h"
 #include "game/economy/rewards/RewardDataApplyer.h"
 #include "game/ui/results/RewardsDialog.h"
 #include "game/ui/tabs/TabMenu.h"
@@ -27,12 +28,12 @@ void AchievementView::SetData(Ref<Achievement> achievement) {
 
 // ---- A row
 void AchievementProgressView::OnCreated() {
-    if (auto system = AchievementsSystem::Instance)
+    if (auto system = The<AchievementsSystem>)
         system->UpdateEvent.Add(this, &AchievementProgressView::OnUpdate);
     RewardXBlock->EndVideoComplete.Add(this, &AchievementProgressView::OnRewardComplete);
 }
 void AchievementProgressView::OnDestroyed() {
-    if (auto system = AchievementsSystem::Instance)
+    if (auto system = The<AchievementsSystem>)
         system->UpdateEvent.Remove(this, &AchievementProgressView::OnUpdate);
 }
 void AchievementProgressView::OnUpdate(Ref<Achievement> achievement) {
@@ -90,8 +91,8 @@ void AchievementsScreen::RebuildAchievementsList() {
     for (const auto& view : _views)
         if (view) World::Destroy(view->Obj());
     _views.clear();
-    if (!AchievementsSystem::Instance) return;  // the scene alone
-    auto achievements = AchievementsSystem::Instance->AchievementsList->Items;
+    if (!The<AchievementsSystem>) return;  // the scene alone
+    auto achievements = The<AchievementsSystem>->AchievementsList->Items;
     std::erase(achievements, nullptr);
     std::stable_sort(achievements.begin(), achievements.end(),
                      [](const auto& a, const auto& b) { return GetDataFactor(a) > GetDataFactor(b); });

@@ -1,6 +1,7 @@
 #include "game/ui/dialogs/DialogPopupBuilder.h"
 
 #include "engine/content/AssetLoad.h"
+#include "game/core/Services.h"
 #include "game/ui/dialogs/PopupContainer.h"
 
 namespace Zemko::UISystem {
@@ -24,7 +25,7 @@ static Ref<DialogPopup> Make(const Ref<Prefab>& asset, SceneObject& container,
 
 // ---- At once
 Ref<DialogPopup> DialogPopupBuilder::TryBuild(const Ref<Prefab>& asset, Result result) {
-    Ref<PopupContainer> container = PopupContainer::TryGet();
+    auto container = The<PopupContainer>;
     if (!container) {
         LogError(kNoContainer);
         return {};
@@ -47,7 +48,7 @@ static Routine MakeLater(Ref<PopupContainer> container, Ref<Prefab> asset, Dialo
 
 void DialogPopupBuilder::TryBuildAsync(Ref<Prefab> asset, Result result, Loaded loadedCallback,
                                        std::function<void()> hideCallback) {
-    Ref<PopupContainer> container = PopupContainer::TryGet();
+    auto container = The<PopupContainer>;
     if (!container) {
         LogError(kNoContainer);
         if (loadedCallback) loadedCallback(false, nullptr);
@@ -62,7 +63,7 @@ void DialogPopupBuilder::TryBuildAsync(Ref<Prefab> asset, Result result, Loaded 
 
 std::shared_ptr<const DialogPopupBuilder::Build> DialogPopupBuilder::BuildAsync(
     Ref<Prefab> asset, Result result, std::function<void()> hideCallback) {
-    Ref<PopupContainer> container = PopupContainer::TryGet();
+    auto container = The<PopupContainer>;
     if (!container) throw std::runtime_error(kNoContainer);
     auto build = std::make_shared<Build>();
     auto done = [build](Ref<DialogPopup> popup) { *build = {true, popup}; };

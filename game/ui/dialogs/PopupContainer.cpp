@@ -1,20 +1,16 @@
 #include "game/ui/dialogs/PopupContainer.h"
 
+#include "game/core/Services.h"
 #include "game/economy/rewards/RewardsNews.h"
 #include "game/ui/results/RewardsDialog.h"
 
 DESCRIBE(PopupContainer) {}
 
-void PopupContainer::OnStarted() {
-    if (_instance && _instance != this) {
+void PopupContainer::OnCreated() {
+    if (The<PopupContainer>) {
         LogError(*this, "PopupContainer duplicate");
         return World::Destroy(Obj());
     }
-    _instance = this;
+    The<PopupContainer> = this;
     GameRewards::ShowRewardsEvent.Add(this, RewardsDialog::ShowAsync);
-}
-
-Ref<PopupContainer> PopupContainer::TryGet() {
-    if (!_instance) _instance = World::Find<PopupContainer>();
-    return _instance;
 }

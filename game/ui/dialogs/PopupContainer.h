@@ -4,10 +4,5 @@
 class PopupContainer : public Component {
     COMPONENT(PopupContainer, Component)
 public:
-    static Ref<PopupContainer> TryGet();  // none where the scene has none
-
-    void OnStarted() override;
-
-private:
-    static inline Ref<PopupContainer> _instance;
+    void OnCreated() override;
 };

@@ -1,7 +1,8 @@
 #include "game/ui/equipment/BodyShop.h"
 
+#include "game/core/Services.h"
 #include "game/economy/items/OutfitDataSO.h"
-#include "game/economy/owned/SavedEquipment.h"
+#include "game/economy/owned/PlayerEquipment.h"
 
 DESCRIBE(BodyShop) {
     FIELDS(BodySkinsList, SkinViewTemplate, EquipedLabel);
@@ -30,10 +31,10 @@ void BodyShop::Preview(const Ref<ItemDataSO>& skin) {
 }
 
 bool BodyShop::IsEquipped(const ItemDataSO& skin) const {
-    return SavedEquipment()->GetSkin() == skin.Key;
+    return The<PlayerEquipment>->GetSkin() == skin.Key;
 }
 void BodyShop::Equip(const ItemDataSO& skin) {
-    SavedEquipment()->SetSkin(skin.Key);
+    The<PlayerEquipment>->SetSkin(skin.Key);
 }
 void BodyShop::OnUpdateControls(const ItemDeal& deal) {
     EquipedLabel->SetActive(deal.CanTake && IsEquipped(*_selectedItemData));

@@ -1,8 +1,9 @@
 #include "game/ui/equipment/CharmsShop.h"
 
+#include "game/core/Services.h"
 #include "game/economy/items/ItemAvailabilityService.h"
 #include "game/economy/items/ItemsRepository.h"
-#include "game/economy/owned/SavedEquipment.h"
+#include "game/economy/owned/PlayerEquipment.h"
 
 using GamePurchases::CurrencyTypes;
 
@@ -46,7 +47,7 @@ void CharmsShop::BuildItems() {
     if (SeasonalItemsList) seasonal = SeasonalItemsList->Items;
     for (const Ref<ItemDataSO>& charm : seasonal) AddItemView(charm, CharmSeasonViewTemplate);
     for (const Ref<ItemDataSO>& charm : ItemsList->Items)
-        if (ItemsRepository::Availability->IsVisible(*charm) && !std::ranges::count(seasonal, charm))
+        if (The<ItemAvailabilityService>->IsVisible(*charm) && !std::ranges::count(seasonal, charm))
             AddItemView(charm, CharmViewTemplate);
 }
 void CharmsShop::OnUpdateControls(const ItemDeal& deal) {
@@ -60,13 +61,13 @@ void CharmsShop::OnUpdateControls(const ItemDeal& deal) {
 
 // ---- On the weapon
 bool CharmsShop::IsEquipped(const ItemDataSO& charm) const {
-    return SavedEquipment()->GetCharm(SlotType) == charm.Key;
+    return The<PlayerEquipment>->GetCharm(SlotType) == charm.Key;
 }
 void CharmsShop::Equip(const ItemDataSO& charm) {
-    SavedEquipment()->SetCharm(SlotType, charm.Key);
+    The<PlayerEquipment>->SetCharm(SlotType, charm.Key);
 }
 void CharmsShop::OnUnequipSelected() {
-    SavedEquipment()->SetCharm(SlotType, "");
+    The<PlayerEquipment>->SetCharm(SlotType, "");
 }
 
 // ---- For videos

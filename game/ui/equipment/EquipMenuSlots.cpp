@@ -2,7 +2,8 @@
 
 #include "engine/core/Utf8.h"
 #include "game/app/config/GameConfig.h"
-#include "game/economy/owned/SavedEquipment.h"
+#include "game/core/Services.h"
+#include "game/economy/owned/PlayerEquipment.h"
 
 DESCRIBE(EquipMenuSlot) {
     FIELDS(Empty, Filled, Locked, IconView, RarityFrame, RarityFrames, NameView);
@@ -45,7 +46,7 @@ void EquipMenu_WeaponSlot::OnUpdateData(ItemDataSO& item) {
 }
 void EquipMenu_ItemSlot::OnUpdateData(ItemDataSO& item) {
     if (NameView) NameView->SetText(ToUpperUtf8(item.ShopData.Name));
-    if (CounterView) CounterView->SetText(std::to_string(SavedEquipment()->GetItemCount(item.Key)));
+    if (CounterView) CounterView->SetText(std::to_string(The<PlayerEquipment>->GetItemCount(item.Key)));
 }
 void EquipMenu_OutfitSlot::OnUpdateData(ItemDataSO& item) {
     if (!HealthParamView) return;

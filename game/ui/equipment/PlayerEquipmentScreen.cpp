@@ -2,8 +2,9 @@
 
 #include "engine/ui/Control.h"
 #include "game/app/config/GameConfig.h"
+#include "game/core/Services.h"
 #include "game/economy/items/ItemsRepository.h"
-#include "game/economy/owned/SavedEquipment.h"
+#include "game/economy/owned/PlayerEquipment.h"
 #include "game/ui/equipment/EquipmentScreen.h"
 
 DESCRIBE(PlayerEquipmentScreen) {
@@ -33,20 +34,20 @@ void PlayerEquipmentScreen::OpenOnClick(Component& slot, void (EquipmentScreen::
 }
 
 void PlayerEquipmentScreen::OnEnabled() {
-    Ref<PlayerEquipment> saved = SavedEquipment();
+    auto saved = The<PlayerEquipment>;
     if (!saved) return;
     saved->EquipChangedEvent.Add(this, &PlayerEquipmentScreen::UpdateSlots);
     UpdateSlots();
 }
 void PlayerEquipmentScreen::OnDisabled() {
-    if (Ref<PlayerEquipment> saved = SavedEquipment())
+    if (auto saved = The<PlayerEquipment>)
         saved->EquipChangedEvent.Remove(this, &PlayerEquipmentScreen::UpdateSlots);
     PlayerRotator->ResetInertia();
 }
 
 // ---- What is in the places
 void PlayerEquipmentScreen::UpdateSlots() {
-    const PlayerEquipment& saved = *SavedEquipment();
+    const PlayerEquipment& saved = *The<PlayerEquipment>;
     auto weapon = [&](EquipmentSlots slot) {
         return ItemsRepository::GetFromKey<WeaponDataSO>(saved.GetItemFromSlot(slot));
     };
@@ -79,7 +80,7 @@ void PlayerEquipmentScreen::UpdateSlots() {
 // ---- Into the shops
 void PlayerEquipmentScreen::ShowSupplies(EquipmentSlots slot) {
     if (!_equipmentScreen) return;
-    Ref<ItemDataSO> item = ItemsRepository::GetFromKey(SavedEquipment()->GetItemFromSlot(slot));
+    Ref<ItemDataSO> item = ItemsRepository::GetFromKey(The<PlayerEquipment>->GetItemFromSlot(slot));
     if (item) _equipmentScreen->ShowAmmoWithItem(item);
     else _equipmentScreen->ShowAmmo();
 }

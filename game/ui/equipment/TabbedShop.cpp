@@ -1,7 +1,8 @@
 #include "game/ui/equipment/TabbedShop.h"
 
 #include "game/app/config/GameConfig.h"
-#include "game/economy/owned/SavedEquipment.h"
+#include "game/core/Services.h"
+#include "game/economy/owned/PlayerEquipment.h"
 #include "game/ui/dialogs/DialogPopupBuilder.h"
 #include "game/ui/shop/UpgradeItemDialog.h"
 
@@ -27,8 +28,8 @@ void TabbedShop::Init(Ref<EquipmentPreviewController> previewController) {
     TabMenu->SelectEvent.Add(this, &TabbedShop::OnShowTab);
 }
 void TabbedShop::OnEnabled() {
-    if (!_previewController || !SavedEquipment()) return;
-    SavedEquipment()->EquipChangedEvent.Add(this, &TabbedShop::OnEquipChanged);
+    if (!_previewController || !The<PlayerEquipment>) return;
+    The<PlayerEquipment>->EquipChangedEvent.Add(this, &TabbedShop::OnEquipChanged);
     _previewController->UpdatedEvent.Add(this, &TabbedShop::UpdatePointer);
     IPurchasesManager::PurchaseEvent.Add(this, &TabbedShop::OnPurchase);
 }
@@ -37,7 +38,8 @@ void TabbedShop::OnDisabled() {
     _isDialogActive = false;
     Select(nullptr);
     if (!_previewController) return;
-    if (SavedEquipment()) SavedEquipment()->EquipChangedEvent.Remove(this, &TabbedShop::OnEquipChanged);
+    if (The<PlayerEquipment>)
+        The<PlayerEquipment>->EquipChangedEvent.Remove(this, &TabbedShop::OnEquipChanged);
     _previewController->UpdatedEvent.Remove(this, &TabbedShop::UpdatePointer);
     IPurchasesManager::PurchaseEvent.Remove(this, &TabbedShop::OnPurchase);
 }
@@ -150,7 +152,7 @@ void TabbedShop::OnBuySelected() {
     Ref<ShopPage> page = CurrentPage();
     bool isCounted = IsCounted();
     auto take = [&] {  // counted things only where he has none left
-        if (!isCounted || SavedEquipment()->GetItemCount(page->GetItemSlotType(*item)) <= 0)
+        if (!isCounted || The<PlayerEquipment>->GetItemCount(page->GetItemSlotType(*item)) <= 0)
             page->Equip(*item);
     };
     if (!ItemDeal::TryBuy(*item, isCounted, Placement, take)) return;

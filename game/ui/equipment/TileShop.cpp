@@ -1,7 +1,8 @@
 #include "game/ui/equipment/TileShop.h"
 
+#include "game/core/Services.h"
 #include "game/economy/items/ItemAvailabilityService.h"
-#include "game/economy/owned/SavedEquipment.h"
+#include "game/economy/owned/PlayerEquipment.h"
 #include "game/ui/widgets/LayoutHelpers.h"
 
 DESCRIBE(TileShop) {
@@ -15,12 +16,12 @@ void TileShop::Init(Ref<EquipmentPreviewController> previewController) {
     EquipButton->Click.Add(this, &TileShop::OnEquipSelected);
 }
 void TileShop::OnEnabled() {
-    if (!_previewController || !SavedEquipment()) return;
-    SavedEquipment()->EquipChangedEvent.Add(this, &TileShop::OnEquipChanged);
+    if (!_previewController || !The<PlayerEquipment>) return;
+    The<PlayerEquipment>->EquipChangedEvent.Add(this, &TileShop::OnEquipChanged);
     ItemAvailabilityService::UpdateEvent.Add(this, &TileShop::OnItemUpdated);
 }
 void TileShop::OnDisabled() {
-    if (SavedEquipment()) SavedEquipment()->EquipChangedEvent.Remove(this, &TileShop::OnEquipChanged);
+    if (The<PlayerEquipment>) The<PlayerEquipment>->EquipChangedEvent.Remove(this, &TileShop::OnEquipChanged);
     ItemAvailabilityService::UpdateEvent.Remove(this, &TileShop::OnItemUpdated);
 }
 

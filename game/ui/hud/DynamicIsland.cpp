@@ -1,6 +1,7 @@
 #include "game/ui/hud/DynamicIsland.h"
 
 #include "engine/ui/Ui.h"
+#include "game/core/Services.h"
 #include "game/player/health/PlayerHealth.h"
 #include "game/ui/hud/GameCanvas.h"
 
@@ -22,7 +23,7 @@ void DynamicIslandCanvas::OnEnabled() {
 }
 
 void DynamicIslandHealth::OnStarted() {
-    if (auto canvas = World::Find<GameCanvas>()) _playerHealth = canvas->PlayersHealth();
+    if (auto canvas = The<GameCanvas>) _playerHealth = canvas->PlayersHealth();
 }
 void DynamicIslandHealth::OnFrame() {
     if (_playerHealth) ProgressView->Fill = Divide(_playerHealth->GetHealth(), _playerHealth->MaxHealth);

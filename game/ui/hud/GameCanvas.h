@@ -1,5 +1,6 @@
 // The root of a level's interface. The level tells it of its start and end.
 #pragma once
+#include "game/core/Services.h"
 #include "game/player/IPlayerScreen.h"
 #include "game/ui/screens/UIScreenView.h"
 
@@ -20,6 +21,7 @@ public:
     Ref<Humanoid> Player() const;  // none without a level
     Ref<PlayerHealth> PlayersHealth() const;
 
+    void OnCreated() override;
     void OnStartGame();
     void OnWin() { StartRoutine(ShowLater(WinScreen)); }
     void OnFail() { StartRoutine(ShowLater(FailScreen)); }
@@ -55,12 +57,8 @@ public:
         HideStates();
     }
 
-    void OnCreated() override { _gameCanvas = World::Find<IPlayerScreen>(); }
-
 private:
     void Tell(void (IPlayerScreen::*what)()) {
-        if (_gameCanvas) (*_gameCanvas.*what)();
+        if (The<IPlayerScreen>) (*The<IPlayerScreen>.*what)();  // else the scene is tried alone
     }
-
-    Ref<IPlayerScreen> _gameCanvas;  // none in a scene that is tried alone
 };

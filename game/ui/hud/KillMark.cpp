@@ -1,6 +1,7 @@
 #include "game/ui/hud/KillMark.h"
 
 #include "game/ambient/GlobalAudio.h"
+#include "game/core/Services.h"
 #include "game/core/damage/DamageData.h"
 #include "game/core/events/GameEvents.h"
 #include "game/player/camera/MainCameraSM.h"
@@ -38,7 +39,7 @@ Routine KillMark::Strike(Vec3 at) {
     auto rect = Mark->Obj().GetComponent<UiRect>();
     double begin = Time::Now;
     for (float age = 0; age < Duration; age = float(Time::Now - begin)) {
-        Vec3 seen = MainCameraSM::Instance->RenderCamera()->ToScreen(at);
+        Vec3 seen = The<MainCameraSM>->RenderCamera()->ToScreen(at);
         rect->SetScreenPosition({seen.x, seen.y});
         float size = Lerp(kFromSize, 1.f, Progress(age, kStrike));
         Mark->Obj().SetLocalScale({size, size, 1});

@@ -26,7 +26,6 @@ public:
     float FadeValue = 0.4f;  // while weapons can't be changed
 
     Ref<PlayerHumanoid> Player() const { return _player; }
-    Ref<::PlayerEquipment> PlayerEquipment() const;  // none without the game's services
 
     void Init(Ref<PlayerHumanoid> player);
     void SelectSlot(int index);

@@ -74,7 +74,7 @@ static constexpr int kCanSlot = 2;
 void ThrowGrenadeTutorial::OnCreated() {
     SlotRepetier->Click.Add(this, &ThrowGrenadeTutorial::OnGrenageSlotClick);
     SlotRepetier->Obj().GetComponent<RectTransformRepeater>()->SetOrigin(GrenadeSlot);
-    if (auto controls = World::Find<PlayerControllsUI>()) controls->UpShootButton();
+    if (auto controls = The<PlayerControllsUI>) controls->UpShootButton();
 }
 void ThrowGrenadeTutorial::OnEnabled() {
     RightSlotsRoot->SetActive(true);
@@ -106,7 +106,7 @@ Routine AIDUsageTutorial::Teach() {
     NeedDamageEvent.Invoke();
     Hurt();
     co_await Seconds{2};
-    auto owned = The<PlayerEquipment>::Instance;
+    auto owned = The<PlayerEquipment>;
     if (owned && owned->GetItemCount(AIDItem->Key) <= 0) owned->AddItemCount(AIDItem->Key, 1, true);
     AIDPointer->Obj().SetActive(true);
     GameCanvas->PlayersHealth()->IHealthChangedEvent.Add(this, &AIDUsageTutorial::OnPlayerHealthChanged);

@@ -1,5 +1,7 @@
 #include "game/ui/lessons/MenuLesson.h"
 
+#include "game/core/Services.h"
+
 static constexpr double kRest = 0.3;  // seconds after a press, until the page has changed
 
 DESCRIBE(MenuLesson) {
@@ -7,10 +9,6 @@ DESCRIBE(MenuLesson) {
 }
 
 // ---- The lesson
-void MenuLesson::OnCreated() {
-    TutorialBasedPointer::OnCreated();
-    MainMenu = World::Find<MainMenuController>();
-}
 void MenuLesson::OnEnabled() {
     _isLed = _isLearnt = false;
     _target = nullptr;
@@ -53,7 +51,7 @@ void MenuLesson::OnLateFrame() {
 
 // ---- Ways
 EquipmentScreen& MenuLesson::Equipment() const {
-    return *MainMenu->EquipmentScreen->Obj().GetComponent<EquipmentScreen>();
+    return *The<MainMenuController>->EquipmentScreen->Obj().GetComponent<EquipmentScreen>();
 }
 static Ref<UiRect> TabOf(const Component& page) {
     return page.Obj()
@@ -63,7 +61,7 @@ static Ref<UiRect> TabOf(const Component& page) {
         .GetComponent<UiRect>();
 }
 Ref<UiRect> MenuLesson::MissionButton() const {
-    return TabOf(*MainMenu->LocationsScreen);
+    return TabOf(*The<MainMenuController>->LocationsScreen);
 }
 
 std::optional<MenuLesson::Step> MenuLesson::WayTo(const Ref<ItemDataSO>& thing, const Ref<Component>& slot) {
@@ -91,6 +89,6 @@ std::optional<MenuLesson::Step> MenuLesson::WayBack() {
         auto& shop = static_cast<ItemShop&>(screen.GetSection(screen.State().Page));
         return Step{Texts.size() - 2, RectOf(shop.CloseButton)};
     }
-    if (!MainMenu->LocationsScreen->IsLive()) return Step{Texts.size() - 1, MissionButton()};
+    if (!The<MainMenuController>->LocationsScreen->IsLive()) return Step{Texts.size() - 1, MissionButton()};
     return {};
 }

@@ -15,7 +15,6 @@ public:
     Ref<Label> LineText;
     std::vector<std::string> Texts;  // by step; the last two lead out of a shop and back to the map
 
-    void OnCreated() override;
     void OnEnabled() override;
     void OnFrame() override;
     void OnLateFrame() override;
@@ -37,8 +36,6 @@ protected:
 
     EquipmentScreen& Equipment() const;
     Ref<UiRect> MissionButton() const;  // of the menu's tabs
-
-    Ref<MainMenuController> MainMenu;
 
 private:
     void Show(const Step&);

@@ -3,7 +3,7 @@
 #include "game/core/Services.h"
 #include "game/economy/items/ItemAvailabilityService.h"
 #include "game/economy/items/ItemsRepository.h"
-#include "game/economy/owned/SavedEquipment.h"
+#include "game/economy/owned/PlayerEquipment.h"
 #include "game/economy/wallet/WalletManager.h"
 #include "game/ui/dialogs/PopupContainer.h"
 #include "game/ui/shop/UpgradeItemDialog.h"
@@ -23,12 +23,12 @@ DESCRIBE(UpgradeWeaponTutorial) {
 }
 
 static bool CanPay(const GamePurchases::PriceItem& price) {
-    return The<GamePurchases::WalletManager>::Instance->CanSpend("money", price.Value);
+    return The<GamePurchases::WalletManager>->CanSpend("money", price.Value);
 }
 
 // ---- The new gun
 bool BuyWeaponTutorial::HasLearnt() const {
-    return SavedEquipment()->GetItemFromSlot(EquipmentSlots::Main) == TargetWeapon;
+    return The<PlayerEquipment>->GetItemFromSlot(EquipmentSlots::Main) == TargetWeapon;
 }
 MenuLesson::Step BuyWeaponTutorial::Next() {
     const EquipmentScreen& equipment = Equipment();
@@ -42,23 +42,24 @@ void SelectMissionTutorial::OnEnabled() {
     LevelInfoDialog().PlayButton->Click.Add(this, &SelectMissionTutorial::OnPlay);
 }
 void SelectMissionTutorial::OnDisabled() {
-    if (MainMenu) LevelInfoDialog().PlayButton->Click.Remove(this, &SelectMissionTutorial::OnPlay);
+    if (The<MainMenuController>)
+        LevelInfoDialog().PlayButton->Click.Remove(this, &SelectMissionTutorial::OnPlay);
     MenuLesson::OnDisabled();
 }
 MenuLesson::Step SelectMissionTutorial::Next() {
-    if (!MainMenu->LocationsScreen->IsLive()) return {0, MissionButton()};
+    if (!The<MainMenuController>->LocationsScreen->IsLive()) return {0, MissionButton()};
     const LevelInfoScreen& mission = LevelInfoDialog();
     if (!mission.PlayButton->Obj().Active()) OpenMission();
     return {1, RectOf(mission.PlayButton), RectOf(mission.PopupView)};
 }
 void SelectMissionTutorial::OpenMission() const {
-    Ref<LocationView> location = MainMenu->LocationsScreen->SelectedLocationView();
+    Ref<LocationView> location = The<MainMenuController>->LocationsScreen->SelectedLocationView();
     if (location) location->SelectMission(std::max(location->SelectedMissionIndex, 0));
 }
 
 // ---- The first vest
 bool BuyEquipTutorial::HasLearnt() const {
-    if (!SavedEquipment()->GetOutfit(OutfitTypes::BodyArmor).empty()) return true;
+    if (!The<PlayerEquipment>->GetOutfit(OutfitTypes::BodyArmor).empty()) return true;
     bool isInWardrobe = Equipment().EquipSection->IsLive();
     return !isInWardrobe && (Tutorial->IsLearnt() || !CanPay(Vest->ShopData.Price));
 }
@@ -67,7 +68,7 @@ MenuLesson::Step BuyEquipTutorial::Next() {
     const OutfitShop& shop = *equipment.EquipSection;
     if (shop.IsLive() && !Tutorial->IsLearnt()) Tutorial->SetAsComplete();
     if (auto way = WayTo(Vest, equipment.InventorySection->OutfitSlotBody)) return *way;
-    bool isOwned = ItemsRepository::Availability->IsPurchased(*Vest);
+    bool isOwned = The<ItemAvailabilityService>->IsPurchased(*Vest);
     return {3, RectOf(isOwned ? shop.PurchasedEquipButton : shop.BuyMoneyButton)};
 }
 
@@ -83,7 +84,7 @@ MenuLesson::Step UnlockWeaponTutorial::Next() {
 
 // ---- The first improvement
 static Ref<UpgradeItemDialog> OpenWorkshop() {
-    Ref<PopupContainer> dialogs = PopupContainer::TryGet();
+    auto dialogs = The<PopupContainer>;
     return dialogs ? dialogs->Obj().GetComponentInChildren<UpgradeItemDialog>() : nullptr;
 }
 

@@ -1,5 +1,6 @@
 // What the menu teaches, each of it once.
 #pragma once
+#include "game/core/Services.h"
 #include "game/ui/lessons/MenuLesson.h"
 
 // A gun that he has won, into his hands.
@@ -26,7 +27,7 @@ protected:
     std::optional<Step> WayBack() override { return {}; }  // he is on his way
 
 private:
-    LevelInfoScreen& LevelInfoDialog() const { return *MainMenu->LocationsScreen->LevelInfo; }
+    LevelInfoScreen& LevelInfoDialog() const { return *The<MainMenuController>->LocationsScreen->LevelInfo; }
     void OpenMission() const;
     void OnPlay() {  // the menu may be gone in the next frame
         _hasPlayed = true;

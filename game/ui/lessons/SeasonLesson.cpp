@@ -1,7 +1,6 @@
 #include "game/ui/lessons/SeasonLesson.h"
 
-#include "game/app/AppContext.h"
-#include "game/app/UserData.h"
+#include "game/core/Services.h"
 #include "game/economy/season/BattlePassManager.h"
 
 DESCRIBE(BattlePass_Tutorial) {
@@ -26,8 +25,7 @@ Routine BattlePass_Tutorial::Open() {
 
 // He holds at least what the first prize costs.
 void BattlePass_Tutorial::AdjustmentPoints() {
-    BattlePassModule::BattlePass& season =
-        *AppContext::Instance->UserDataModule->GetBattlePassManager->ActiveBattlePass;
+    BattlePassModule::BattlePass& season = *The<BattlePassModule::BattlePassManager>->ActiveBattlePass;
     if (season.Config->Items.empty()) return;
     season.AddPoints(std::max(0, season.Config->Items.front()->RequiredPoints - season.ExistsPoints()));
 }

@@ -1,8 +1,7 @@
 #include "game/ui/map/LocationsScreen.h"
 
 #include "engine/core/Utf8.h"
-#include "game/app/AppContext.h"
-#include "game/app/UserData.h"
+#include "game/core/Services.h"
 #include "game/levels/campaign/LocationsService.h"
 #include "game/levels/campaign/MissionController.h"
 #include "game/ui/menu/IMainMenu.h"
@@ -26,9 +25,9 @@ static std::vector<LocationsDataSO::LocationEntry>& Campaign() {
 void LocationsScreen::OnCreated() {
     LevelInfo->PlayMissionEvent.Add(this, &LocationsScreen::PlayMission);
     LevelInfo->GoToEquipEvent.Add(this, &LocationsScreen::OnGoToEquip);
-    if (!AppContext::Instance) return;  // without the game's services there is no campaign
+    if (!The<PlayerEquipment>) return;  // without the game's services there is no campaign
     if (!GetController) GetController = Obj().AddComponent<LocationsController>();
-    LevelInfo->Init(AppContext::Instance->UserDataModule->Equipment);
+    LevelInfo->Init(The<PlayerEquipment>);
     if (!LocationsService::GetLocationsData()) return;
     for (size_t i = 0; i < Campaign().size(); ++i) AddLocation(Campaign()[i], int(i));
 }
@@ -103,16 +102,16 @@ void LocationsScreen::ShowTab() {
 // ---- Playing
 void LocationsScreen::PlayMission(Ref<MissionSO> mission) {
     Ref<LevelInfoSO> level = LocationsService::GetCurrentLevel(mission);
-    if (!level || !IMainMenu::Instance) return;
+    if (!level || !The<IMainMenu>) return;
     MissionController::Selected = mission;
-    IMainMenu::Instance->LoadScene(level->SceneName);
+    The<IMainMenu>->LoadScene(level->SceneName);
     StartMissionEvent.Raise(mission);
 }
 void LocationsScreen::PlayDefaultMission() {
     PlayMission(LocationsService::GetDefaultMission());
 }
 void LocationsScreen::OnGoToEquip(Ref<ItemDataSO> item) {
-    if (IMainMenu::Instance) IMainMenu::Instance->ShowEquipment(item);
+    if (The<IMainMenu>) The<IMainMenu>->ShowEquipment(item);
 }
 
 // ---- Where money is to be won: the side mission of which the least is done

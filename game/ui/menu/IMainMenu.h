@@ -1,14 +1,13 @@
 // What pages and dialogs of the main menu may ask of it. Nobody else knows the menu:
-//     if (IMainMenu::Instance) IMainMenu::Instance->ShowEquipment(item);
+//     if (The<IMainMenu>) The<IMainMenu>->ShowEquipment(item);
 #pragma once
+#include "game/core/Services.h"
 #include "game/economy/wallet/CurrencyTypes.h"
 
 class ItemDataSO;
 
 class IMainMenu {
 public:
-    static inline Ref<IMainMenu> Instance;  // none in other scenes
-
     virtual ~IMainMenu() = default;
     virtual void LoadScene(const std::string& name) = 0;
     virtual void ShowMissions() = 0;

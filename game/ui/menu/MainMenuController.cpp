@@ -1,6 +1,7 @@
 #include "game/ui/menu/MainMenuController.h"
 
 #include "engine/program/App.h"
+#include "game/core/Services.h"
 #include "game/core/entities/EntitySerializer.h"
 #include "game/core/scenes/SceneLoaderController.h"
 #include "game/economy/items/ItemDataSO.h"
@@ -35,12 +36,12 @@ Routine MainMenuController::Start() {
 }
 
 void MainMenuController::OnSceneLoaderPrepare() {
-    if (SceneSaveManager::Instance) SceneSaveManager::Instance->Save();
+    if (The<SceneSaveManager>) The<SceneSaveManager>->Save();
 }
 
 // ---- What is seen behind the pages
 void MainMenuController::ShowCamera(const Ref<VirtualCamera>& camera, float blendTime) {
-    if (camera) MainCameraSM::Instance->SetCamera(camera, MainCameraSM::CameraGroups::Default, blendTime);
+    if (camera) The<MainCameraSM>->SetCamera(camera, MainCameraSM::CameraGroups::Default, blendTime);
 }
 void MainMenuController::OnTabSelect(int tabIndex) {
     StartRoutine(_showing, ShowLocations(Tabs->GetTabEntry(tabIndex)->Content != EquipmentScreen));

@@ -1,5 +1,6 @@
 // The main menu's tab bar, its cameras, and the way out into a level.
 #pragma once
+#include "game/core/Services.h"
 #include "game/core/components/CanvasGroupFader.h"
 #include "game/player/camera/MainCameraSM.h"
 #include "game/ui/map/LocationsScreen.h"
@@ -38,7 +39,7 @@ public:
     void ShowEquipment(Ref<ItemDataSO> item) override;
     void ShowStore(CurrencyTypes) override;
 
-    void OnCreated() override { IMainMenu::Instance = this; }
+    void OnCreated() override { The<IMainMenu> = The<MainMenuController> = this; }
     void OnStarted() override;
 
 private:

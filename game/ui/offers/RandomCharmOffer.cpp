@@ -2,6 +2,7 @@
 
 #include "engine/core/Utf8.h"
 #include "engine/math/Random.h"
+#include "game/core/Services.h"
 #include "game/economy/items/ItemAvailabilityService.h"
 #include "game/economy/items/ItemsRepository.h"
 
@@ -14,8 +15,8 @@ DESCRIBE(SpecialOfferRandomCharmDialog) {
 
 std::vector<Ref<ItemDataSO>> OfferController_RandomCharm::Candidates() const {
     std::vector<Ref<ItemDataSO>> found;
-    if (!CharmsList || !ItemsRepository::Availability) return found;
-    const ItemAvailabilityService& items = *ItemsRepository::Availability;
+    if (!CharmsList || !The<ItemAvailabilityService>) return found;
+    const ItemAvailabilityService& items = *The<ItemAvailabilityService>;
     for (const Ref<ItemDataSO>& charm : CharmsList->Items)
         if (charm && items.IsUnlockedByState(*charm) && items.IsVisible(*charm) && !items.IsPurchased(*charm))
             found.push_back(charm);
@@ -30,7 +31,7 @@ bool OfferController_RandomCharm::PrepareDialog(DialogPopup& popup) {
     return true;
 }
 void OfferController_RandomCharm::OnAnswer(Response response) {
-    if (response == Response::Success && _selectedCharm) ItemsRepository::Availability->Buy(*_selectedCharm);
+    if (response == Response::Success && _selectedCharm) The<ItemAvailabilityService>->Buy(*_selectedCharm);
 }
 
 void SpecialOfferRandomCharmDialog::SetData(Ref<ItemDataSO> charm) {

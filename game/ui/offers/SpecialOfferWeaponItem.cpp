@@ -1,6 +1,7 @@
 #include "game/ui/offers/SpecialOfferWeaponItem.h"
 
 #include "engine/core/Utf8.h"
+#include "game/core/Services.h"
 #include "game/economy/items/ItemsRepository.h"
 
 DESCRIBE(SpecialOfferWeaponItem) {
@@ -8,7 +9,7 @@ DESCRIBE(SpecialOfferWeaponItem) {
 }
 
 void SpecialOfferWeaponItem::OnEnabled() {
-    if (!WeaponData || !ItemsRepository::Availability) return;
+    if (!WeaponData || !The<ItemAvailabilityService>) return;
     NameView->SetText(ToUpperUtf8(WeaponData->ShopData.Name));
     DamageView->SetText(std::to_string(WeaponData->GetTotalDamage()));
 }

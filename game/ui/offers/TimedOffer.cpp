@@ -30,7 +30,7 @@ int64_t OfferController_Timed::LastShowTime() const {
 }
 bool OfferController_Timed::IsTaken() const {
     if (!IAPOffer) return Preferences::GetInt(GetKey() + "_Taken") == 1;
-    auto purchases = The<PurchasesManager>::Instance;
+    auto purchases = The<PurchasesManager>;
     return purchases && IAPProduct && purchases->IsPurchased(IAPProduct->ID);
 }
 void OfferController_Timed::SetTaken(bool value) {
@@ -50,7 +50,7 @@ void OfferController_Timed::Run() {
 void OfferController_Timed::ResetAll() {
     SetTime("_EndTime", -1);
     SetTaken(false);
-    if (IAPOffer && IAPProduct && IAPManager::Instance) IAPManager::Instance->RemoveProduct(IAPProduct->ID);
+    if (IAPOffer && IAPProduct && The<IAPManager>) The<IAPManager>->RemoveProduct(IAPProduct->ID);
 }
 void OfferController_Timed::OnFrame() {
     if (!IsRunning) return;

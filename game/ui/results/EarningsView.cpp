@@ -2,8 +2,7 @@
 
 #include "engine/core/Format.h"
 #include "game/ambient/GlobalAudio.h"
-#include "game/app/AppContext.h"
-#include "game/app/UserData.h"
+#include "game/core/Services.h"
 #include "game/core/scenes/SceneLoaderController.h"
 #include "game/core/scenes/SceneLoaderView.h"
 #include "game/economy/wallet/WalletManager.h"
@@ -73,11 +72,8 @@ void EarnedRewardView::ShowCount(int count) {
 // ---- All of them
 static constexpr float kApart = 0.025f;  // seconds between two pieces that fly
 
-static const GamePurchases::WalletManager& Wallet() {
-    return *AppContext::Instance->UserDataModule->Wallet;
-}
 static int Purse(CurrencyTypes currency) {
-    return Wallet().GetCount(GamePurchases::CurrencyTypesUtil::ToId(currency));
+    return The<GamePurchases::WalletManager>->GetCount(GamePurchases::CurrencyTypesUtil::ToId(currency));
 }
 
 void EarningsView::OnEnabled() {
@@ -101,7 +97,7 @@ void EarningsView::Claim(int factor) {
     auto sums = Row->GetComponentsInChildren<EarnedRewardView>();
     for (const Ref<EarnedRewardView>& sum : sums) sum->Multiply(factor);
     float counting = factor > 1 && !sums.empty() ? sums.front()->CountingTime : 0;
-    Ref<LevelManager> level = LevelManager::Instance();
+    auto level = The<LevelManager>;
     if (Farewell && level && level->Loader) {
         Farewell->WaitDuration = counting + FlightTime + kApart * float(Pieces);
         level->Loader->View = Farewell;

@@ -1,5 +1,6 @@
 #include "game/ui/results/LevelNameView.h"
 
+#include "game/core/Services.h"
 #include "game/levels/campaign/LevelInfoSO.h"
 #include "game/levels/campaign/MissionController.h"
 #include "game/levels/manager/LevelManager.h"
@@ -9,7 +10,7 @@ DESCRIBE(LevelNameView) {
 }
 
 void LevelNameView::OnEnabled() {
-    Ref<LevelManager> manager = LevelManager::Instance();
+    auto manager = The<LevelManager>;
     Ref<LevelInfoSO> level = manager ? manager->CurrentLevel : nullptr;
     Ref<MissionSO> mission = MissionController::Selected;
     std::string text = level ? level->Name : "";

@@ -2,6 +2,7 @@
 
 #include "engine/input/Input.h"
 #include "engine/ui/KeyFinger.h"
+#include "game/core/Services.h"
 #include "game/ui/dialogs/DialogPopup.h"
 #include "game/ui/dialogs/PopupContainer.h"
 
@@ -25,7 +26,7 @@ void BackKey::Back() {
 
 // What else lies among the dialogs is a lock: nothing goes back until it is lifted.
 bool BackKey::CloseDialog() {
-    Ref<PopupContainer> container = PopupContainer::TryGet();
+    auto container = The<PopupContainer>;
     if (!container) return false;
     Snapshot<SceneObject> all = container->Obj().Children();
     for (size_t i = all.size(); i--;) {

@@ -1,7 +1,8 @@
 #include "game/ui/shop/GetItemDialog.h"
 
 #include "game/app/config/GameConfig.h"
-#include "game/economy/owned/SavedEquipment.h"
+#include "game/core/Services.h"
+#include "game/economy/owned/PlayerEquipment.h"
 #include "game/economy/purchases/ItemDeal.h"
 #include "game/services/analytics/AnalyticsHub.h"
 #include "game/ui/dialogs/DialogPopup.h"
@@ -71,7 +72,7 @@ void GetWeaponDialog::SetData(Ref<WeaponDataSO> item, EquipmentSlots slot) {
     Offer(item);
 }
 void GetWeaponDialog::OnPurchased() {
-    SavedEquipment()->SetItemToSlot(GetItem->Key, TargetSlot);
+    The<PlayerEquipment>->SetItemToSlot(GetItem->Key, TargetSlot);
     HideDialog();
     AnalyticsHub::get_weapon(*GetItem, "buy", "weapon_dialog");
 }
@@ -81,7 +82,7 @@ void GetOutfitDialog::SetData(Ref<OutfitDataSO> item, OutfitTypes slot) {
     Offer(item);
 }
 void GetOutfitDialog::OnPurchased() {
-    SavedEquipment()->SetOutfit(GetItem->Key, TargetSlot);
+    The<PlayerEquipment>->SetOutfit(GetItem->Key, TargetSlot);
     HideDialog();
     AnalyticsHub::get_equipment(*GetItem, "buy", "outfit_dialog");
 }

@@ -1,5 +1,6 @@
 #include "game/ui/store/IAPWaitLockerController.h"
 
+#include "game/core/Services.h"
 #include "game/ui/dialogs/PopupContainer.h"
 
 using Zemko::PurchasesSystem::IAP::IAPManager;
@@ -28,10 +29,10 @@ void IAPWaitLockerController::Show(const Ref<Prefab>& asset) {
         World::Destroy(_waitingScreenInstance->Obj());
         LogError("Double waiting");
     }
-    Ref<PopupContainer> container = PopupContainer::TryGet();
+    auto container = The<PopupContainer>;
     if (!container) return LogError("PopupContainer not exist");
     _waitingScreenInstance = asset->Instantiate(&container->Obj()).GetComponent<WaitingLockScreen>();
-    _waitingScreenInstance->GivenUpEvent.Add(IAPManager::Instance.Get(), &IAPManager::EndPurchase);
+    _waitingScreenInstance->GivenUpEvent.Add(The<IAPManager>.Get(), &IAPManager::EndPurchase);
     _waitingScreenInstance->Show();
 }
 void IAPWaitLockerController::Hide(bool success) {

@@ -45,7 +45,7 @@ void VipShopItemView_IAP::OnBought(Product) {
 
 void VipShopItemView_IAP::UpdateView() {
     const auto& product = BuyButton->ProductData;
-    auto purchases = The<PurchasesManager>::Instance;
+    auto purchases = The<PurchasesManager>;
     if (!product || !purchases) return;  // the page alone
     bool isOwned = purchases->IsPurchased(product->ID);
     if (OnePurchasePerInstall && isOwned) return World::Destroy(Obj());
@@ -67,12 +67,12 @@ void VipShopItemView_Purchase::OnDestroyed() {
 }
 
 bool VipShopItemView_Purchase::IsOwned() const {
-    return ItemsRepository::Availability &&
+    return The<ItemAvailabilityService> &&
            std::any_of(Rewards.begin(), Rewards.end(), [](const GameRewards::RewardItem& item) {
                RewardData reward = item.GetReward();
                Ref<ItemDataSO> thing = reward.GetItemData();
                return thing && Has(reward.ItemAction, RewardData::ItemActions::Buy) &&
-                      ItemsRepository::Availability->IsPurchased(*thing);
+                      The<ItemAvailabilityService>->IsPurchased(*thing);
            });
 }
 
@@ -87,7 +87,7 @@ void VipShopItemView_Purchase::BuyClick() {
     if (IsOwned()) return;
     auto spend =
         TransactionData::CreateSpend(Price.Type, ProductName, TransactionData::SpendActions::buy, "vipstore");
-    if (!The<GamePurchases::WalletManager>::Instance->TrySpend(Price.Value, spend, true)) return;
+    if (!The<GamePurchases::WalletManager>->TrySpend(Price.Value, spend, true)) return;
     std::vector<RewardData> bought;
     for (const GameRewards::RewardItem& reward : Rewards) {
         bought.push_back(reward.GetReward());

@@ -15,14 +15,14 @@ DESCRIBE(GrenadeVipShopItemView) {
 }
 
 static int CountOf(const std::string& key) {
-    auto equipment = The<PlayerEquipment>::Instance;
+    auto equipment = The<PlayerEquipment>;
     return equipment ? equipment->GetItemCount(key) : 0;  // 0: the page alone
 }
 
 // What else he buys on the page changes the counts.
 template <class Tile>
 static void ListenToEquipment(Tile& tile, bool listens) {
-    auto equipment = The<PlayerEquipment>::Instance;
+    auto equipment = The<PlayerEquipment>;
     if (!equipment) return;
     if (listens) equipment->EquipChangedEvent.Add(&tile, &Tile::UpdateView);
     else equipment->EquipChangedEvent.Remove(&tile, &Tile::UpdateView);
@@ -62,7 +62,7 @@ void UsageItemShopItemView::UpdateView() {
     if (ItemCountView) ItemCountView->SetText(Format("HAVE: x{0}", CountOf(ItemKey)));
 }
 void UsageItemShopItemView::OnReward() {
-    The<PlayerEquipment>::Instance->AddItemCount(ItemKey, 1);
+    The<PlayerEquipment>->AddItemCount(ItemKey, 1);
 }
 
 // ---- A grenade
@@ -84,6 +84,6 @@ void GrenadeVipShopItemView::UpdateView() {
     for (const Ref<SceneObject>& object : DisableIsFull) object->SetActive(count < ItemcountMax);
 }
 void GrenadeVipShopItemView::OnReward() {
-    The<PlayerEquipment>::Instance->SetItemCount(WeaponData->Key, CountOf(WeaponData->Key) + 1);
+    The<PlayerEquipment>->SetItemCount(WeaponData->Key, CountOf(WeaponData->Key) + 1);
     UpdateView();
 }

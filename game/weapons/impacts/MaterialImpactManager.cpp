@@ -1,5 +1,7 @@
 #include "game/weapons/impacts/MaterialImpactManager.h"
 
+#include "game/core/Services.h"
+
 #include "engine/math/Random.h"
 
 DESCRIBE(MaterialImpactCollectionSO) {
@@ -21,11 +23,11 @@ void MaterialImpactManager::OnCreated() {
         std::string name = Format("Impact{0}_Pooled", _surfaces.size());
         _surfaces.push_back({std::make_shared<ObjectPool<MaterialImpact>>(impact.EffectAsset, name)});
     }
-    Instance = this;
+    The<MaterialImpactManager> = this;
 }
 
 void MaterialImpactManager::Impact(const Hit& hit, bool decalEnabled) {
-    if (Instance) Instance->InstantiateImpact(hit, decalEnabled);
+    if (The<MaterialImpactManager>) The<MaterialImpactManager>->InstantiateImpact(hit, decalEnabled);
 }
 
 void MaterialImpactManager::InstantiateImpact(const Hit& hit, bool decalEnabled) {

@@ -21,8 +21,6 @@ public:
 class MaterialImpactManager : public Component {
     COMPONENT(MaterialImpactManager, Component)
 public:
-    static inline Ref<MaterialImpactManager> Instance;
-
     Ref<MaterialImpactCollectionSO> ImpactsCollection;
     Ref<AudioSource> ImpactAudioSource;
     uint32_t IgnoredLayers = 0;  // a bit for each

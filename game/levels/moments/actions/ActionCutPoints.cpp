@@ -3,6 +3,7 @@
 #include "game/characters/animation/AnimatorRelays.h"
 #include "game/characters/animation/HumanoidAnimation.h"
 #include "game/characters/equip/HumanoidEquipController.h"
+#include "game/core/Services.h"
 #include "game/player/PlayerHumanoid.h"
 #include "game/player/camera/PlayerCameraController.h"
 
@@ -123,7 +124,7 @@ Routine CutPoint_BotRPG::PlayIE() {
     co_await RealSeconds{0.2};
     _botInput->SetLookOut(true);
     co_await RealSeconds{3};
-    if (auto player = PlayerHumanoid::Current()) player->PlayerCamera->SetCameraTarget(0);
+    if (auto player = The<PlayerHumanoid>) player->PlayerCamera->SetCameraTarget(0);
     co_await Shoot();
     co_await RealSeconds{1};
     ShowControlls();

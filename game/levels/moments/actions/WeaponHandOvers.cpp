@@ -5,6 +5,7 @@
 #include "game/characters/equip/HumanoidEquipController.h"
 #include "game/characters/ik/HumanoidIK.h"
 #include "game/characters/inventory/Inventory.h"
+#include "game/core/Services.h"
 #include "game/levels/manager/LevelManager.h"
 #include "game/player/camera/MainCameraSM.h"
 #include "game/player/camera/PlayerCameraController.h"
@@ -86,7 +87,7 @@ Routine CutPoint_PickUpWeaponFromFloor::PickUp() {
     HideControlls();
     if (_playerControlls) _playerControlls->HideStates();
     if (auto camera = InitCamera->GetComponent<VirtualCamera>())
-        MainCameraSM::Instance->CloneParamsOfRenderCamera(*camera);
+        The<MainCameraSM>->CloneParamsOfRenderCamera(*camera);
     SetCamera(InitCamera, 0);
     co_await NextFrame{};
     SetCamera(CameraOnWeapon, _toWeaponCameraTime);
@@ -140,18 +141,18 @@ void Cutscene_BotDropWeaponAfterDeath::OnStarted() {
 
 Routine Cutscene_BotDropWeaponAfterDeath::DropIE() {
     StartEvent.Invoke();
-    if (auto screen = World::Find<IPlayerScreen>()) {
+    if (auto screen = The<IPlayerScreen>) {
         screen->HideControlls();
         screen->HideStates();
     }
-    MainCameraSM::Instance->SetCamera(DeathCamera, MainCameraSM::CameraGroups::Cinematic, ToDeathCameraTime);
+    The<MainCameraSM>->SetCamera(DeathCamera, MainCameraSM::CameraGroups::Cinematic, ToDeathCameraTime);
     co_await Seconds{WeaponDropDelay};
     co_await Seconds{WeaponStartTransitionDelay};
     GetWeaponCutscene->Obj().SetPose(Bot->Obj().Pose());
     if (Bot->Loadout->FirstWeapon) co_await FlyToPlace(&Bot->Loadout->FirstWeapon->Obj());
     GetWeaponCutscene->ShowWeapon();
     co_await Seconds{DelayToGetWeapon};
-    GetWeaponCutscene->Play(LevelManager::Instance()->GetPlayer());
+    GetWeaponCutscene->Play(The<LevelManager>->GetPlayer());
     EndEvent.Invoke();
 }
 Routine Cutscene_BotDropWeaponAfterDeath::FlyToPlace(Ref<SceneObject> weapon) {

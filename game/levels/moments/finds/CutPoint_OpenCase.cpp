@@ -3,6 +3,7 @@
 #include "engine/storage/Preferences.h"
 #include "game/characters/body/HumanoidBody.h"
 #include "game/characters/ik/HumanoidIK.h"
+#include "game/core/Services.h"
 #include "game/levels/manager/LevelManager.h"
 
 using GameRewards::RewardData;
@@ -33,7 +34,7 @@ void CutPoint_OpenCase::OnStarted() {
 }
 
 Routine CutPoint_OpenCase::PlayIE() {
-    if (Ref<LevelManager> level = LevelManager::Instance()) level->StopLevelTimer();
+    if (auto level = The<LevelManager>) level->StopLevelTimer();
     SetCamera(CameraStartPosition, 1);
     HideControlls();
     co_await PutWeaponAwayOn(&Obj());

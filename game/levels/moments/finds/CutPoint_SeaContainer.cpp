@@ -3,6 +3,7 @@
 #include "game/characters/equip/HumanoidEquipController.h"
 #include "game/characters/equip/HumanoidWeaponsController.h"
 #include "game/characters/inventory/Inventory.h"
+#include "game/core/Services.h"
 #include "game/levels/manager/LevelManager.h"
 #include "game/player/camera/PlayerCameraController.h"
 #include "game/weapons/guns/Weapon_Shotgun.h"
@@ -67,7 +68,7 @@ Routine CutPoint_SeaContainer::ReturnCamera() {
 }
 
 Routine CutPoint_SeaContainer::Shoot() {
-    if (Ref<LevelManager> level = LevelManager::Instance()) level->RegisterRewardModule(RewardModule);
+    if (auto level = The<LevelManager>) level->RegisterRewardModule(RewardModule);
     HitDetector->CanDetect = true;
     ShowControlls();
     if (ShootReadyObjects) ShootReadyObjects->SetActive(true);

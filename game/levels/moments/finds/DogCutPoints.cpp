@@ -42,7 +42,7 @@ Routine CutPoint_DogFree::PlayIE() {
     ConditionEvent.Raise(this);
 }
 Routine CutPoint_DogFree::Offer() {
-    if (Ref<LevelManager> level = LevelManager::Instance()) level->StopLevelTimer();
+    if (auto level = The<LevelManager>) level->StopLevelTimer();
     HideControlls();
     SetCamera(CameraWaitPoint, 1);
     IPlayerScreen::Offer offer{OfferAsset, PurchaseKey, OfferPointer};
@@ -87,7 +87,7 @@ void DogUnlockCutscene::OnActorEnter() {
 }
 void DogUnlockCutscene::Play() {
     if (IsRunning()) return;
-    if (Ref<LevelManager> level = LevelManager::Instance(); level && !_actor) _actor = level->Player;
+    if (auto level = The<LevelManager>; level && !_actor) _actor = level->Player;
     if (_actor) Begin(PlayIE());
     else LogError(*this, "nobody is there to take the dog");
 }
@@ -109,7 +109,7 @@ Routine DogUnlockCutscene::PlayIE() {
     IPlayerScreen::Offer offer{Offer, PlacementKey, &Dog->Obj()};
     co_await Ask(offer);
     if (_answer == Answers::Success) {
-        The<Zemko::PurchasesSystem::PurchasesManager>::Instance->Buy(BuyKey);
+        The<Zemko::PurchasesSystem::PurchasesManager>->Buy(BuyKey);
         PlayMotion("TakeDogCut", 0.2f);
         co_await Seconds{2};
         Dog->DestinationEvent.Add(this, &DogUnlockCutscene::OnDogDestination);

@@ -7,9 +7,9 @@
 DESCRIBE(OfferCutPoint) {}
 
 bool OfferCutPoint::IsPurchased(const std::string& key) {
-    auto purchases = The<Zemko::PurchasesSystem::PurchasesManager>::Instance;
+    auto purchases = The<Zemko::PurchasesSystem::PurchasesManager>;
     return purchases && purchases->IsPurchased(key);  // none in a scene that is tried alone
 }
 void OfferCutPoint::RegisterReward() {
-    if (Ref<LevelManager> level = LevelManager::Instance()) level->RegisterRewardModule(this);
+    if (auto level = The<LevelManager>) level->RegisterRewardModule(this);
 }
