@@ -26,7 +26,8 @@ def office(name, storeys, glass, frame, width=12., seed=1):
     p.add(box((0, high + .3, -deep / 2), (width + .4, .6, deep + .6), frame, .05),
           box((2, high + 1.3, -4), (3, 1.6, 2.4), 'stone_dark'))
     p.add(box((0, 3.6, -.6), (4.4, .5, 1.6), 'slate', .04), box((0, 1.5, -1.0), (2.4, 3.0, .1), 'lens'))
-    return p.solid((0, 4, -deep / 2), (width, 8, deep))
+    p.is_exact = True
+    return p
 
 
 def office_tall():
@@ -65,7 +66,8 @@ def bank():
         ], [[0, 1, 2], [1, 4, 5, 2], [0, 2, 5, 3]], ['stone', 'white', 'white']))
     p.add(tube([(0, 9.9, .1), (0, 9.9, .2)], .85, 'yellow', 14, (0, 1, 0)),
           box((0, 9.9, .24), (.14, .9, .04), 'slate_dark'), box((0, 10.35, .24), (.7, .16, .04), 'slate_dark'))
-    return p.solid((0, high / 2, -deep / 2 - .3), (width, high, deep - .6))
+    p.is_exact = True
+    return p
 
 
 def street():
@@ -235,7 +237,8 @@ def statue():
           box((0, 6.95, .05), (1.0, .16, 1.0), 'ochre', .05), box((0, 7.15, .05), (.66, .4, .66), 'rust', .05),
           box((.75, 5.0, .65), (.9, 1.1, .25), 'ochre', .04), rod((-.8, 5.8, 0), (-1.5, 6.9, .9), .2, 'rust', 7),
           rod((.8, 5.8, 0), (.95, 5.0, .6), .2, 'rust', 7))
-    return p.solid((0, 1.5, 0), (3.4, 3, 3.4)).solid((0, 5, 0), (1.6, 4, 1.2))
+    p.is_exact = True
+    return p
 
 
 def arcade():

@@ -193,7 +193,6 @@ def gate_crane():
         for low, high, way in ((.8, 4.6, 1), (4.6, 8.4, -1), (8.4, 12, 1)):
             p.add(rod((s * (6.1 - low * .032), low, -way * 3.2 * (1 - low * .036)), (s * (6.1 - high * .032), high, way * 3.2 * (1 - high * .036)), .1, 'ochre', 4))
         p.add(box((s * 6, 4.6, 0), (.3, .4, 5.6), 'yellow'), box((s * 5.85, 8.4, 0), (.3, .4, 4.6), 'yellow'))
-        p.solid((s * 6.1, 3, 0), (1., 6, 8))
     for z in (-1.7, 1.7):
         p.add(box((0, 12.6, z), (19, 1.1, .5), 'yellow', .05), box((0, 13.3, z), (19.4, .2, .8), 'ochre'))
     p.add(box((2.6, 14.3, 0), (4.4, 2., 3.8), 'teal_dark', .1), box((2.6, 15.4, 0), (4.9, .3, 4.3), 'yellow', .05), box((2.6, 14.4, 1.94), (3, .9, .08), 'lens'),
@@ -203,6 +202,7 @@ def gate_crane():
     p.add(box((-8., 3.4, 0), (.7, 4., 5.4), 'rust', .06))
     for k in range(4):
         p.add(box((-8., 1.8 + k * 1.05, 0), (.95, .24, 5.5), 'slate_dark'))
+    p.is_exact = True
     return p
 
 

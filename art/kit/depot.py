@@ -198,7 +198,6 @@ def water_tower():
     for x in (-1, 1):
         for z in (-1, 1):
             p.add(rod((x * 1.75, 0, z * 1.75), (x * 1.25, deck, z * 1.25), .11, 'gunmetal', 6))
-            p.solid((x * 1.5, 2, z * 1.5), (.5, 4, .5))
     for turn in (0, 90, 180, 270):
         side = rod((-1.7, .3, 1.71), (1.32, 3.8, 1.3), .04, 'steel',
                    4).join(rod((1.7, .3, 1.71), (-1.32, 3.8, 1.3), .04, 'steel', 4),
@@ -220,7 +219,7 @@ def water_tower():
         p.add(box((1.9, .35 + k * .36, -.35), (.05, .05, .5), 'steel'))
     for z in (-.6, -.1):
         p.add(rod((1.9, 0, z), (1.9, deck + .2, z), .03, 'steel', 4))
-    p.solid((0, deck + 1.5, 0), (3.2, 3, 3.2))
+    p.is_exact = True
     return p.point('tap', (0, .98, .94))
 
 

@@ -168,7 +168,6 @@ def ferry_mouth():
     for s in (-1, 1):
         near, far = sorted((s*5.05, s*11))
         hull.join(plate(bow, near, far, 'white').outward())
-        p.solid((s*8, 5, -2), (5.9, 12, 6))
         for k, y in enumerate((3.4, 6.6, 9.6)):                     # lit portholes
             for x in (6.6, 9.4):
                 p.add(tube([(s*x, y, .9 + y*.27), (s*x, y, 1.5 + y*.27)], .42, 'ochre', 10, (0, 1, 0)),
@@ -183,7 +182,6 @@ def ferry_mouth():
     above = [(-5, 6.6), (3.1, 6.6), (4.6, 12), (-5, 12)]
     hull.join(plate(above, -5.05, 5.05, 'white').outward())
     p.add(hull.paint(lambda c: 'teal_dark' if c[1] < 1 else 'teal' if c[1] > 10.9 else None))
-    p.solid((0, 9.3, -1), (10.1, 5.2, 7))
     for k in range(14):
         p.add(box((-4.55 + k*.7, 6.75, 3.3), (.7, .44, .5), 'yellow' if k % 2 else 'black'))
     for x in (-3.2, 0, 3.2):                                        # lamps below the ceiling
@@ -195,6 +193,7 @@ def ferry_mouth():
     for z in (1.2, 3., 4.8, 6.4):
         shell.join(box((0, -.08, z), (9.6 - z*.9, .2, .24), 'yellow'))
     p.add(shell.turn(euler(-34, 0, 0)).move(0, 12., 3.6))
+    p.is_exact = True
     return p
 
 

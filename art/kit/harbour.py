@@ -96,7 +96,8 @@ def boat():
           rod((0, 2.4, -1.7), (0, 4.4, -1.8), .05, 'wood_dark', 5),
           rod((0, 4.2, -1.8), (0, 1.9, 3.4), .012, 'black', 3))
     p.add(tube([(0, .75, 1.5), (0, 1.0, 1.5)], [.5, .4], 'ochre', 8, (0, 0, 1)))
-    return p.solid((0, 1, 0), (2.4, 2, 7))
+    p.is_exact = True
+    return p
 
 
 def boat_hull():
@@ -241,7 +242,8 @@ def salt_heap():
     p.add(heap(rng, 5.4, 5.0, 'salt'),
           heap(rng, 2.6, 1.6, 'salt').move(4.6, 0, 1.8),
           heap(rng, 2.0, 1.1, 'white').move(-4.6, 0, -2.0))
-    return p.solid((0, 1.0, 0), (7.6, 2, 7.6)).solid((0, 2.9, 0), (4, 2, 4))
+    p.is_exact = True
+    return p
 
 
 def salt_bank():
@@ -313,7 +315,8 @@ def brine_tank():
         p.add(box((0, .5 + k * .42, 2.9), (.5, .04, .04), 'gunmetal'))
     p.add(rod((2.6, .8, 0), (4.4, .8, 0), .22, 'steel_light', 8),
           tube([(3.4, .8, 0), (3.5, .8, 0)], .34, 'ochre', 10, (0, 1, 0)))
-    return p.solid((0, 3, 0), (5.0, 6, 5.0))
+    p.is_exact = True
+    return p
 
 
 def pipe_rack():
@@ -422,7 +425,7 @@ def ship_house():
           box((-2, 7.2, .1), (1.1, .14, .14), 'white'))
     for x in (-1, 1):
         p.add(tube([(x * .95, 1.6, 2.02), (x * .95, 1.6, 2.06)], .27, 'lens', 10, (0, 1, 0)))
-    return p.solid((0, 4.4, 0), (9.9, 3.2, 4))
+    return p.solid((0, 3.0, 0), (9.9, .5, 4.3)).solid((0, 4.5, -.2), (8.4, 2.6, 3.4))
 
 
 def lifeboat():

@@ -28,8 +28,8 @@ def mill():
     p.add(box((0, 3.3, 2.8), (1.2, 2.3, .3), 'wood_dark'), box((0, 4.55, 2.85), (1.6, .24, .4), 'wood'),
           box((0, 7.2, 2.35), (.8, 1., .3), 'black'), box((0, 6.6, 2.45), (1.1, .16, .4), 'wood'),
           tube([(0, 11.2, 1.4), (0, 11.2, 3.1)], .2, 'wood_dark', 8, (0, 1, 0)))
-    p.solid((0, .5, 0), (12, 1.1, 12)).solid((0, 1.2, 0), (8.6, 2., 8.6))
-    return p.solid((0, 7, 0), (5, 10, 5))
+    p.is_exact = True
+    return p
 
 
 def mill_sails():
@@ -92,7 +92,8 @@ def beacon():
         p.add(rod((math.sin(a) * r, top + 2., math.cos(a) * r), (math.sin(a) * r * .5, top + 4.4 - r * 1.6, math.cos(a) * r * .5),
                   .3, ('fire', 'glow', 'orange')[k % 3], 4))
     p.point('fire', (0, top + 3, 0))
-    return p.solid((0, 6, 0), (5.6, 12, 5.6))
+    p.is_exact = True
+    return p
 
 
 def stone_mouth():
@@ -101,7 +102,6 @@ def stone_mouth():
     for x in (-5, 5):
         for z in (-3.4, 3.4):
             p.add(rod((x * 1.2, 0, z * 1.2), (x, 15, z), (.42, .42), 'ochre', 4), box((x * 1.2, .4, z * 1.2), (1.6, .8, 1.6), 'concrete_dark'))
-            p.solid((x * 1.18, 2, z * 1.18), (1.4, 4, 1.4))
         for y in (4.5, 9.5, 14.6):
             p.add(box((x * (1.2 - y * .013), y, 0), (.4, .5, 8), 'ochre'))
         p.add(rod((x * 1.13, 4.5, -3.8), (x * 1.06, 9.5, 3.6), .12, 'slate', 4), rod((x * 1.13, 4.5, 3.8), (x * 1.06, 9.5, -3.6), .12, 'slate', 4))
@@ -120,7 +120,7 @@ def stone_mouth():
         a, s = rng.uniform(0, 6.28), rng.uniform(.25, .7)
         p.add(box((math.sin(a) * r, max(0, 1.9 - r * .62), math.cos(a) * r), (s, s, s), rng.choice(('stone', 'rock_light', 'stone_dark')),
                   0, euler(rng.uniform(0, 60), rng.uniform(0, 90))))
-    p.solid((0, 1, 0), (5, 2, 5))
+    p.is_exact = True
     return p
 
 
@@ -169,7 +169,8 @@ def water_column():
     for _ in range(26):
         a, y, s = rng.uniform(0, 6.28), rng.uniform(1, 6.4), rng.uniform(.08, .2)
         p.add(box((math.sin(a) * 1.03, y, math.cos(a) * 1.03), (s, s, s), 'salt', 0, euler(0, math.degrees(a), 45)))
-    return p.solid((0, 3.6, 0), (2.6, 7.2, 2.6))
+    p.is_exact = True
+    return p
 
 
 def great_bottle():
@@ -179,7 +180,8 @@ def great_bottle():
           round_tower([(1.9, 1.6, 'white'), (3.5, 1.6, 'white')], 14))
     for y, w, h in ((2.95, 1.0, .24), (2.6, .26, .9)):
         p.add(box((0, y, -1.55), (w, h, .14), 'teal_dark'))
-    return p.solid((0, 3.4, 0), (3.4, 6.8, 3.4))
+    p.is_exact = True
+    return p
 
 
 def bus_crane():
@@ -188,7 +190,6 @@ def bus_crane():
     for x in (-10.5, 10.5):
         for z in (-2.6, 2.6):
             p.add(rod((x * 1.06, 0, z), (x, 12.6, z * .6), .26, 'ochre', 4), box((x * 1.06, .25, z), (1., .5, 1.), 'concrete_dark'))
-            p.solid((x * 1.05, 2, z), (.9, 4, .9))
         for y in (3.2, 6.4, 9.6):
             p.add(rod((x * 1.04, y, -2.3), (x * 1.03, y + 2.6, 2.2), .09, 'rust', 4))
     for z in (-1.4, 1.4):
@@ -198,6 +199,7 @@ def bus_crane():
     p.add(bus.turn(euler(0, 68, 5)).move(2.4, 6.4, 0))
     for x, z in ((5.2, 1.1), (-.4, -1.1)):
         p.add(rod((2.4, 13.2, 0), (x, 9.3, z), .07, 'black', 4))
+    p.is_exact = True
     return p
 
 
@@ -224,7 +226,8 @@ def cutter_cradle():
     for x in (-3.4, 3.4):
         p.add(rod((x, .5, 3.2), (0, 6.2, 2.), .34, 'ochre', 4), rod((x, .5, 1.3), (x * .3, 6.2, 1.6), .26, 'ochre', 4))
     p.add(tube([(0, 6.2, .8), (0, 6.2, 2.8)], 1., 'slate', 10, (0, 1, 0)))
-    return p.solid((0, 3, 1.6), (8.6, 6, 3.6))
+    p.is_exact = True
+    return p
 
 
 def water_bridge():
@@ -276,8 +279,7 @@ def rock_arch():
         wide.append((3.2 + 3.4 * abs(math.cos(a)) ** 2 + rng.uniform(-.5, .5), 2. + 3. * abs(math.cos(a)) ** 2 + rng.uniform(-.4, .4)))
     colours = [('sand', 'tan_light', 'clay', 'tan_light', 'lime_dark')[k % 5] for k in range(14)]
     p.add(tube(path, wide, colours, 9, (0, 0, 1), (True, True), 2.4, 12))
-    for x in (-13, 13):
-        p.solid((x, 3, 0), (2.8, 6, 6))
+    p.is_exact = True
     return p
 
 
@@ -309,7 +311,8 @@ def rock_giant():
     for y in range(3, 29, 5):
         p.add(box((-8.4, y + .16, 6.7), (8, .16, 2.6), 'wood_light'), rod((-12.2, y + 1.2, 8), (-4.6, y + 1.2, 8), .08, 'yellow', 4),
               rod((-11.6 + y % 2 * 3.2, y, 8), (-8.4 + y % 2 * 3.2, min(y + 5, 28), 8), .08, 'wood', 4))
-    return p.solid((0, 8, -1), (26, 16, 10))
+    p.is_exact = True
+    return p
 
 
 ALL = (mill, mill_sails, meadow_path, beacon, stone_mouth, fly_wheel, bottle_flight, water_column, great_bottle, bus_crane, cutter_wheel,

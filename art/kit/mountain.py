@@ -28,7 +28,7 @@ def tall_rock():
     p = Piece('tall_rock', .8)
     rng = random.Random(15)
     p.add(stone_shape(rng, 2.8, 2.7, 1.7, GREY), stone_shape(rng, 1.5, 1.2, 1.2, GREY).move(1.2, 0, .8))
-    p.solid((0, 1.15, 0), (2.5, 2.3, 1.3))
+    p.solid((0, STAY_HEIGHT / 2, 0), (2.5, STAY_HEIGHT, 1.3))
     return p.high_cover(2.5, -.70)
 
 
@@ -374,7 +374,8 @@ def drill():
     for x in (-1.6, 1.6):
         p.add(box((x, .5, -2.6), (.9, 1.0, 5.4), 'track', .08))
     p.add(box((0, 4.2, -3.4), (1.8, 1.5, 2.0), 'slate', .05), box((0, 4.4, -2.36), (1.4, .8, .06), 'lens'))
-    return p.solid((0, 2.4, -1.6), (4.6, 4.8, 7))
+    p.is_exact = True
+    return p
 
 
 def dry_wall():
@@ -464,7 +465,7 @@ SKIN = ('salt', 'rock', 'rock_dark', 'rock_light', 'stone', 'sand', 'asphalt', '
 def gorge(name, side, seed):
     """A road between two walls. side: 1 bends to the left, -1 to the right. Its ends fit those of all others."""
     p = Piece(name, 1.2, .7)
-    p.is_floor = True
+    p.is_exact = True
     rng = random.Random(seed)
     rows, straight = 13, 14.
     radius = (GORGE - straight) / math.radians(TURN)
@@ -504,7 +505,8 @@ def gorge_end():
     mesh = Mesh(20)
     for _, j, triangle in facets(points):
         mesh.add(triangle, [[0, 1, 2]], ('rock_dark', 'rock', 'salt')[j])
-    return p.add(mesh).solid((0, 5, 2), (36, 10, 3))
+    p.is_exact = True
+    return p.add(mesh)
 
 
 def scree_ramp():
@@ -526,7 +528,7 @@ def scree_ramp():
 def spoil():
     """What a drill left behind: two low humps over which tracks climb. Its long side lies along x."""
     p = Piece('spoil', .4, .9)
-    p.is_floor = True
+    p.is_exact = True
     rng = random.Random(9)
     points = {}
     for i in range(9):

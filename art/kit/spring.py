@@ -40,7 +40,6 @@ def spring_rock():
              (-4.6, -1.2, 3.4, 6.4), (5.2, -.8, 3.6, 5.2))
     for x, z, radius, high in crags:
         p.add(crag(rng, x, z, radius, high))
-        p.solid((x, high / 2, z), (radius * 1.5, high, radius * 1.5))
         for _ in range(3):
             p.add(hanging(rng, x + rng.uniform(-.5, .5) * radius, high * rng.uniform(.75, 1.02), z + radius * .92, high * .3))
     p.add(box((0, 8.2, -4.6), (3.8, 16.4, 2), 'rock_dark'))  # the cleft
@@ -50,6 +49,7 @@ def spring_rock():
     p.add(tube(pipe, .62, 'yellow', 9, (1, 0, 0)))
     for at in pipe[1:-1]:
         p.add(tube([V(*at) - V(0, .16, .1), V(*at) + V(0, .16, .1)], .82, 'slate', 9, (1, 0, 0)))
+    p.is_exact = True
     return p
 
 

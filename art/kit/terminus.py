@@ -50,9 +50,7 @@ def terminus():
         p.add(box((x, 2.5, 0), (1.1, 5., 1.3), 'stone', .06), box((x, .4, 0), (1.4, .8, 1.6), 'stone_dark', .05))
     for x in (-9.2, 4.6):
         p.add(bus_body().move(x, 0, -5.2))
-    p.solid((0, 2.6, -1.6), (24.4, 5.2, 3.4))
-    for s in (-1, 1):
-        p.solid((s * 14.6, 9, -3), (5.9, 18, 6.6))
+    p.is_exact = True
     return p
 
 

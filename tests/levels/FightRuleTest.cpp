@@ -12,8 +12,7 @@ protected:
         const std::string& posts = "Scenery/Left/sit_left Scenery/Middle/sit_left Scenery/Right/sit_left") {
         Content::SetFile("scenes/3 Clinic.scene", R"(
 + Scenery
-  + Ground at 0 -0.5 10
-    BoxCollider Size=[60 1 60]
+  + Ground < kit/ground/ground
   + Cover < kit/covers/sandbags
   + Left < kit/covers/sandbags at -6 0 22 turn 180
   + Middle < kit/covers/sandbags at 0 0 24 turn 180
@@ -43,6 +42,7 @@ TEST_F(FightRuleTest, FaultsNameTheFightAndWhatIsInTheWay) {
     EXPECT_NE(walled.find(start + "no free shot at /Scenery/Middle/sit_left/Shelter: /Scenery/Wall"),
               walled.npos);
     EXPECT_NE(walled.find("can't shoot back"), walled.npos);
+    EXPECT_NE(walled.find("/Scenery/Wall stops"), walled.npos) << walled;
 
     std::string covered = Check("  + Area at 0 1 12\n    BoxCollider IsTrigger=true Size=[3 3 3]\n");
     EXPECT_NE(covered.find("/Scenery/Area swallows shots"), covered.npos) << covered;

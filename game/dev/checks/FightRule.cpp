@@ -8,6 +8,7 @@
 #include "game/characters/cover/Shelter.h"
 #include "game/core/Layers.h"
 #include "game/dev/checks/SceneryCheck.h"
+#include "game/dev/checks/ShotCheck.h"
 #include "game/levels/fights/Fight.h"
 #include "game/levels/fights/GuardWave.h"
 #include "game/player/camera/CameraOffsetContainer.h"
@@ -89,6 +90,7 @@ public:
     }
 
     std::vector<Stop> Stops;
+    std::vector<Sight> Sights;
 
 private:
     template <class... A>
@@ -180,6 +182,7 @@ private:
     void CheckView(const Shelter& own, const Pose& aiming, const Body& enemy, const std::string& name) {
         _camera->Owner = Ref<Shelter>(const_cast<Shelter*>(&own));
         Vec3 eye = aiming.Point(_camera->GetOffsetContainer()->ShootOffset->Position());
+        Sights.push_back({eye, enemy.Chest});
         if (std::string wall = Between(own.Obj().Position() + Vec3{0, kNeck, 0}, eye); !wall.empty())
             Say("the camera has no room behind him: {0} is in the way", wall);
         if (std::string wall = Between(eye, enemy.Head); !wall.empty())
@@ -230,6 +233,7 @@ void CheckFights(const std::string& path) {
     auto mesh = Navigation::BuildAhead(kAllLayers, {.Radius = kBody, .Cell = kBody / 2}).share();
     FightCheck check(scene);
     for (auto& fight : fights) check.Check(*fight);
+    CheckShots(scene, check.Sights);
     ContentRule::AtEnd([=, stops = std::move(check.Stops)] {
         if (Navigation::Take(mesh.get())) CheckWays(scene, stops);
     });

@@ -1,0 +1,48 @@
+#include "game/dev/checks/ShotCheck.h"
+
+#include "engine/physics/Physics.h"
+#include "engine/render/Drawable.h"
+#include "game/weapons/Weapon.h"
+
+namespace {
+
+constexpr float kAside = 8, kAbove = 4, kStep = 2;  // degrees around a target where misses go
+constexpr float kRange = 60, kGap = 0.7f;
+constexpr int kFew = 3;    // shots that pass close by an edge
+constexpr int kSeen = 31;  // a layer that nothing in the game is on
+
+// The picture itself, as colliders.
+void AddSeen() {
+    for (const Ref<MeshRenderer>& renderer : World::FindAll<MeshRenderer>()) {
+        if (!renderer->Mesh || renderer->IsBackdrop) continue;
+        SceneObject& seen = World::CreateAsleep("Seen", &renderer->Obj());
+        seen.Layer = kSeen;
+        auto collider = seen.AddComponent<MeshCollider>();
+        collider->Model = renderer->Model;
+        if (renderer->Model.empty()) collider->Mesh = TrianglesOf(*renderer->Mesh);
+        seen.Wake();
+    }
+}
+
+}  // namespace
+
+void CheckShots(const std::string& scene, const std::vector<Sight>& sights) {
+    AddSeen();
+    std::map<std::string, int> stopped;
+    for (const Sight& sight : sights) {
+        Quat turn = LookRotation(sight.Target - sight.Eye);
+        for (float yaw = -kAside; yaw <= kAside; yaw += kStep)
+            for (float pitch = -kAbove; pitch <= kAbove; pitch += kStep) {
+                Vec3 way = Rotate(turn * Euler({pitch, yaw, 0}), {0, 0, 1});
+                auto hit =
+                    Physics::Ray(sight.Eye, way, kRange,
+                                 {.Layers = Weapon::DefaultShotMask(), .Triggers = false, .Bodies = false});
+                if (hit && !Cast<MeshCollider>(hit->Collider.Get()) &&
+                    Physics::Overlap(hit->Point, kGap, {.Layers = LayerBit(kSeen)}).empty())
+                    ++stopped[hit->Object->Path()];
+            }
+    }
+    for (auto& [path, count] : stopped)
+        if (count > kFew)
+            LogError("scenes/{0}.scene: {1} stops {2} shots where nothing is seen", scene, path, count);
+}

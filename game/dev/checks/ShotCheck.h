@@ -1,0 +1,12 @@
+// Finds scenery that stops shots in the air, or far inside of what is seen, near where a player aims.
+#pragma once
+#include <string>
+#include <vector>
+
+#include "engine/math/Math.h"
+
+struct Sight {
+    eng::Vec3 Eye, Target;
+};
+
+void CheckShots(const std::string& scene, const std::vector<Sight>&);  // logs what it finds
