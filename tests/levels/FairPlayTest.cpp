@@ -184,7 +184,7 @@ TEST_F(FairPlayTest, APersonWinsTheFirstLevels) {
     for (int seed = first; seed < first + runs; ++seed) {
         Start(Format("player{0}", seed), uint64_t(seed));
         if (only) GoTo(only);
-        Person person{uint64_t(seed)};
+        Person person{uint64_t(seed), Devices(Setting("FAIR_DEVICE", Touch))};
         int won = 0;
         for (int tries = 0; won < levels && tries < mostTries; ++tries) {
             Attempt attempt = PlayLevel(person);

@@ -1,17 +1,16 @@
-// Plays the game as a person does: with two fingers on the screen, or with a mouse or a gamepad in a fight, a
-// while after he saw what to do, and with an aim that errs. One call before each frame.
+// Plays the game as a person does: with two fingers, a mouse and keys or a gamepad, a while after he saw what
+// to do, and with an aim that errs. One call before each frame.
 #pragma once
 #include <random>
 
-#include "engine/core/World.h"
+#include "tests/levels/Hands.h"
 
 class AttackTarget;
 class PlayerHumanoid;
 
 class Person {
 public:
-    enum class Hands { Touch, Mouse, Gamepad };
-    explicit Person(uint64_t seed, Hands hands = Hands::Touch) : _luck(seed), _hands(hands) {}
+    explicit Person(uint64_t seed, Devices device = Touch) : _luck(seed), _hands(device) {}
 
     void Act();
 
@@ -26,7 +25,6 @@ private:
     void BeginAim(Vec2 place);
     void MoveAim(Vec2 by);  // pixels
     void LiftAim();
-    void PressFire(bool down);
     void HoldFire(bool holds);
     void Tap(SceneObject& control);
     bool TapTarget(const char* name);
@@ -38,9 +36,8 @@ private:
 
     std::mt19937_64 _luck;
     Hands _hands;
-    Vec2 _thumb, _finger;  // on the fire control; on the field that aims
-    Vec2 _goal;            // where the crosshair shall go
-    Vec2 _error;           // metres beside the head, through a scope
+    Vec2 _goal;   // where the crosshair shall go
+    Vec2 _error;  // metres beside the head, through a scope
     bool _isFiring = false, _isAiming = false, _aimsAtHead = false;
     bool _wantsFire = false, _wasReady = false;
     int _throws = 0;  // that he still means to do here

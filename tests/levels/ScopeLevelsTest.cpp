@@ -9,11 +9,11 @@ namespace {
 
 class ScopeLevelsTest : public PlayedGameTest {
 protected:
-    void Win(const std::string& level, Person::Hands hands) {
-        SCOPED_TRACE(level + " with " + std::to_string(int(hands)));
+    void Win(const std::string& level, Devices device) {
+        SCOPED_TRACE(level + " with " + std::to_string(int(device)));
         StartLevel(level);
         ConsoleCommands::Overheal();  // this is about his hands, not about his skill
-        Person person(1, hands);
+        Person person(1, device);
         bool lay = false;
         auto isOver = [&] {
             lay |= bool(AutoPlayerTargetRegistry::TryGet("scope_fire"));
@@ -27,13 +27,13 @@ protected:
 };
 
 TEST_F(ScopeLevelsTest, AreWonByTouch) {
-    Win("6", Person::Hands::Touch);
+    Win("6", Touch);
 }
 TEST_F(ScopeLevelsTest, AreWonByMouse) {
-    Win("11", Person::Hands::Mouse);
+    Win("11", Mouse);
 }
 TEST_F(ScopeLevelsTest, AreWonByGamepad) {
-    Win("39", Person::Hands::Gamepad);
+    Win("39", Gamepad);
 }
 
 }  // namespace

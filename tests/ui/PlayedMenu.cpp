@@ -13,12 +13,8 @@ void PlayedMenuTest::WaitForMenu(Devices device) {
 
 // ---- His hands
 void PlayedMenuTest::Press(UiRect& control, Devices device) {
-    if (device == Gamepad) {
-        PointWithGamepad(control);
-        Key("Pad A");
-    } else {
-        Tap(control.ScreenBox().Centre(), device == Mouse ? kMouseLeft : 0);
-    }
+    Hands hands{device};
+    for (hands.Press(control.Obj()); hands.IsBusy(); hands.Act()) Frame();
     Wait(0.5);
 }
 void PlayedMenuTest::Key(const char* name) {
@@ -26,19 +22,6 @@ void PlayedMenuTest::Key(const char* name) {
     Frame();
     Input::Key(name, false);
     Frame();
-}
-// As a person does: toward it, and wherever he comes again, another way.
-void PlayedMenuTest::PointWithGamepad(UiRect& control) {
-    std::map<std::pair<int, int>, size_t> visits;
-    for (int i = 0; i < 40; ++i) {
-        Vec2 from = Input::PointerPosition(), way = control.ScreenBox().Centre() - from;
-        if (control.ScreenBox().Contains(from)) return;
-        std::vector<std::pair<float, const char*>> keys{
-            {way.x, "Pad Right"}, {-way.x, "Pad Left"}, {way.y, "Pad Up"}, {-way.y, "Pad Down"}};
-        std::ranges::sort(keys, std::greater());
-        Key(keys[visits[{int(from.x), int(from.y)}]++ % keys.size()].second);
-    }
-    ADD_FAILURE() << control.Obj().Path() << " can't be reached";
 }
 
 // ---- Ways

@@ -2,8 +2,6 @@
 #pragma once
 #include "tests/levels/PlayedGame.h"
 
-enum Devices { Touch, Mouse, Gamepad };
-
 class PlayedMenuTest : public PlayedGameTest {
 protected:
     void WaitForMenu(Devices device = Touch);  // and past the offer that it may begin with
@@ -17,7 +15,4 @@ protected:
 
     void Win(const char* scene, Devices device);
     std::string OpenDialog();  // "" where none is
-
-private:
-    void PointWithGamepad(UiRect& control);
 };
