@@ -3,6 +3,7 @@
 //     The<WalletManager>->GetCount("money")
 //     if (The<LevelManager>) ...                      // none in the menu
 // It is there from the moment in which it says so itself, `The<LevelManager> = this`, until it is destroyed.
+// The SDK has a form of its own: Velloran::Instance().
 #pragma once
 
 template <class T>

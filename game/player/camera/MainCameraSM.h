@@ -3,7 +3,6 @@
 //     The<MainCameraSM>->SetCamera(view, MainCameraSM::CameraGroups::Cinematic, 0.5f);
 #pragma once
 #include "engine/render/camera/CameraBrain.h"
-#include "game/core/Services.h"
 
 class MainCameraSM : public Component {
     COMPONENT(MainCameraSM, Component)

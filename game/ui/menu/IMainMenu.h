@@ -1,7 +1,6 @@
 // What pages and dialogs of the main menu may ask of it. Nobody else knows the menu:
 //     if (The<IMainMenu>) The<IMainMenu>->ShowEquipment(item);
 #pragma once
-#include "game/core/Services.h"
 #include "game/economy/wallet/CurrencyTypes.h"
 
 class ItemDataSO;
