@@ -1,41 +1,60 @@
 // What a person, or a machine that tests the game, asks of the program on its command line.
 #pragma once
 #include <cstdint>
+#include <functional>
 #include <string>
+#include <string_view>
 #include <vector>
 
 namespace eng {
 
 struct Options {
-    std::string Scene;        // begin there; none: the game's first scene
-    std::string Level, Show;  // a level, or a template of the interface, to be tried alone
+    std::string Scene;  // begin there; none: the game's first scene
     bool NoWindow = false, Offscreen = false;
     int Width = 1280, Height = 720;
     int Notch = 0;        // pixels at each side that a phone's camera hides
     std::string Quality;  // "low", "high", or none: what fits the machine
     bool Fast = false;
-    double Seconds = 0;   // of game time; 0: until the player ends it
-    int Auto = 0;         // levels that the automated player has to win
-    bool Cheats = false;  // he can't lose
-    uint64_t Seed = 0;    // 0: another game every time, but with Fast always the same
-    std::string Saves;    // folder; none: the system's usual place
+    double Seconds = 0;  // of game time; 0: until the player ends it
+    uint64_t Seed = 0;   // 0: another game every time, but with Fast always the same
+    std::string Saves;   // folder; none: the system's usual place
     struct Shot {
         double Seconds;
         std::string File;
     };
     std::vector<Shot> Shots;  // by time
-    std::string Report, Views, Walk, Record, Services;
+    std::string Report;
     std::string Link;  // the address that the system opened the program with
     bool Check = false;
     bool Help = false;
 
+    // ---- What the game's own options come to
+    bool IsTrial = false;        // the player's progress stays as it is, unless Saves names another
+    bool PlaysItself = false;    // nobody sits before it
+    bool TakesPictures = false;  // also without Shots
+
     bool DrawsNothing() const { return NoWindow || Check; }
 };
 
+// An option as --help shows it, and where its value goes. A game adds its own to the program's:
+//     {"--level NAME", "play that level", Into(level)}
+struct Option {
+    std::string Usage;  // without a second word it takes no value; ADDRESS takes all links
+    std::string Help;
+    std::function<void(std::string_view)> Read;  // throws std::invalid_argument: "takes a number ..."
+};
+
+std::vector<Option> ProgramOptions(Options&);
+
+std::function<void(std::string_view)> Into(std::string&);
+std::function<void(std::string_view)> Into(bool&);  // given: true
+std::function<void(std::string_view)> Into(int&, int least, int greatest);
+std::function<void(std::string_view)> Into(double&, double least, double greatest);
+
 // Throws std::invalid_argument with a sentence that names the first fault.
-Options ParseOptions(int count, const char* const* arguments);
+void ReadOptions(int count, const char* const* arguments, const std::vector<Option>&);
 
 // A line for each option.
-const char* DescribeOptions();
+std::string DescribeOptions(const std::vector<Option>&);
 
 }  // namespace eng

@@ -30,7 +30,6 @@ namespace eng {
 namespace {
 
 constexpr double kStep = 1 / 60.0, kLongestStep = 0.1;
-constexpr double kLongestLevel = 900;  // seconds of game time that the automated player gets for one win
 
 volatile std::sig_atomic_t gAskedToEnd = 0;
 RunReport* gReport = nullptr;
@@ -80,7 +79,7 @@ Display::Options DisplayOptions(const Options& options, const std::string& title
     Display::Options display{.Width = options.Width, .Height = options.Height, .Title = title};
     if (options.DrawsNothing()) display.Kind = Display::Kinds::None;
     else if (options.Offscreen) display.Kind = Display::Kinds::Offscreen;
-    display.IsPlayed = !options.Fast && options.Auto == 0;
+    display.IsPlayed = !options.Fast && !options.PlaysItself;
     if (options.Quality == "low") display.Quality = Quality::Low();
     if (options.Quality == "high") display.Quality = Quality();
     return display;
@@ -123,8 +122,7 @@ void Program::OpenSaves(const std::string& title) {
     std::filesystem::path saves = FindSaves(_options.Saves, title, fault);
     if (saves.empty()) return Preferences::Store().OpenNothing(fault);
     Navigation::SetCacheFolder(saves / "cache");
-    bool isTrial = !_options.Level.empty() || !_options.Show.empty();
-    if (_options.Check || (isTrial && _options.Saves.empty())) return;
+    if (_options.Check || (_options.IsTrial && _options.Saves.empty())) return;
     _linkFile = saves / "player.link";
     try {
         _savesLock = std::make_unique<FileLock>(saves / "player.lock");
@@ -161,7 +159,7 @@ double Program::NextStep() {
 
 // Nobody watches or measures.
 bool Program::DrawsOnlyPictures() const {
-    bool takesPictures = !_options.Shots.empty() || !_options.Walk.empty();
+    bool takesPictures = !_options.Shots.empty() || _options.TakesPictures;
     return _options.Offscreen && _options.Report.empty() && takesPictures;
 }
 
@@ -189,10 +187,7 @@ void Program::TakePictures(double step) {
 }
 
 bool Program::IsOver() const {
-    if (gAskedToEnd || App::IsEnding()) return true;
-    if (_options.Auto > 0 && _report.LevelsWon >= _options.Auto) return true;
-    double limit = _options.Seconds > 0 ? _options.Seconds : _options.Auto * kLongestLevel;
-    return limit > 0 && Time::Now >= limit;
+    return gAskedToEnd || App::IsEnding() || (_options.Seconds > 0 && Time::Now >= _options.Seconds);
 }
 
 // The options count before what the game wants.
@@ -247,14 +242,7 @@ int Program::Run(const std::string& firstScene) {
     bool isOpen = true;
     while (isOpen && !IsOver()) isOpen = Frame(NextStep());
     if (isOpen) World::SetPaused(true);  // the last moment to save; a closed window has told it already
-    if (_report.LevelsWon < _options.Auto && _options.Walk.empty()) {
-        LogError("{0} of {1} levels were won", _report.LevelsWon, _options.Auto);
-        good = false;
-    }
-    if (_options.Auto > 0 && !Preferences::Fault().empty()) {
-        LogError("what was won is not on the disk: {0}", Preferences::Fault());
-        good = false;
-    }
+    if (HasReachedGoal && !HasReachedGoal()) good = false;
     if (!_options.Report.empty()) good = _report.Write(_options.Report) && good;
     return good && !_display->HasLostPictures() ? 0 : 1;
 }

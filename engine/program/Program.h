@@ -23,10 +23,11 @@ public:
                                                  // drawn, or when the game runs already
     ~Program();
     std::function<void(std::string)> OpenLink;  // one that came while the game ran
+    std::function<bool()> HasReachedGoal;       // asked at the end: if not, the run has failed
 
-    int Run(const std::string& firstScene);  // the exit code
-    // A level counts as won when its rewards and the campaign's progress are in the save.
-    void LevelWon() { ++_report.LevelsWon; }
+    int Run(const std::string& firstScene);   // the exit code
+    void LevelWon() { ++_report.LevelsWon; }  // its rewards and the progress are in the save
+    int LevelsWon() const { return _report.LevelsWon; }
     void SceneReady() { _report.SceneReady(); }  // the first scene that can be played stands
     void TakePicture(std::string file);          // in a moment, when all that it needs was drawn
     void Draw(double seconds);  // also where only pictures are wanted: something will lie over the last view

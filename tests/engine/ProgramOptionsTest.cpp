@@ -3,17 +3,29 @@
 
 namespace {
 
-eng::Options Parse(std::vector<const char*> arguments) {
+struct Asked : eng::Options {
+    int Levels = 0;
+};
+
+// With two options of a game's own.
+Asked Parse(std::vector<const char*> arguments) {
+    Asked asked;
+    std::vector<Option> known = ProgramOptions(asked);
+    known.push_back({"--levels N", "play so many", Into(asked.Levels, 1, 9)});
+    known.push_back({"ADDRESS", "a link", Into(asked.Link)});
     arguments.insert(arguments.begin(), "game");
-    return ParseOptions(int(arguments.size()), arguments.data());
+    ReadOptions(int(arguments.size()), arguments.data(), known);
+    return asked;
 }
 
 TEST(ProgramOptionsTest, ReadsWhatThePageSays) {
-    eng::Options options =
-        Parse({"--scene", "Yard", "--fast", "--size", "640x360", "--seconds", "2.5", "--shot", "2=b.png",
-               "--shot", "1=a.png", "--seed", "7", "game://shop?a=1"});
+    Asked options =
+        Parse({"--scene", "Yard", "--fast", "--levels", "3", "--size", "640x360", "--seconds", "2.5",
+               "--shot", "2=b.png", "--shot", "1=a.png", "--seed", "7", "game://shop?a=1"});
     EXPECT_EQ(options.Scene, "Yard");
     EXPECT_TRUE(options.Fast);
+    EXPECT_FALSE(options.Check);
+    EXPECT_EQ(options.Levels, 3);
     EXPECT_EQ(options.Width, 640);
     EXPECT_EQ(options.Height, 360);
     EXPECT_EQ(options.Seconds, 2.5);
@@ -30,7 +42,8 @@ TEST(ProgramOptionsTest, NamesTheFirstFault) {
         {{"--scene"}, "--scene needs a value"},
         {{"--seconds", "10s"}, "--seconds takes a number from 0.001 to 1e+09, not \"10s\""},
         {{"--seconds", "nan"}, "--seconds takes a number from 0.001 to 1e+09, not \"nan\""},
-        {{"--auto", "0"}, "--auto takes a number from 1 to 1000000, not \"0\""},
+        {{"--levels", "0"}, "--levels takes a number from 1 to 9, not \"0\""},
+        {{"ADDRESS"}, "there is no option ADDRESS"},
         {{"--size", "640"}, "--size takes WIDTHxHEIGHT, not \"640\""},
         {{"--size", "640x"}, "--size takes a number from 16 to 8192, not \"\""},
         {{"--shot", "now.png"}, "--shot takes SECONDS=FILE.png, not \"now.png\""},
