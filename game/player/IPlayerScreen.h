@@ -1,5 +1,6 @@
 // What a level's scripted moments want of the screen. The HUD's canvas is one; a scene may have none.
 #pragma once
+#include "engine/ui/UiTypes.h"
 
 class IPlayerScreen {
 public:
@@ -16,6 +17,7 @@ public:
     virtual void ShowStates() = 0;  // his health
     virtual void HideStates() = 0;
     virtual void ResetCrosshair() = 0;
+    virtual Box FightArea() = 0;  // where no control covers his enemies: pixels
 
     // The answer comes once, whatever happens to the dialog.
     virtual void Ask(const Offer&, std::function<void(Answers)> answer) = 0;

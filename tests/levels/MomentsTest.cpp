@@ -1,5 +1,6 @@
 // However a moment ends, the player has his controls again.
 #include "engine/input/Input.h"
+#include "engine/ui/Ui.h"
 #include "game/characters/combat/HumanoidCombatController.h"
 #include "game/characters/cover/WayPoint.h"
 #include "game/characters/equip/HumanoidEquipController.h"
@@ -31,6 +32,7 @@ public:
     void ShowStates() override { HasStates = true; }
     void HideStates() override { HasStates = false; }
     void ResetCrosshair() override {}
+    Box FightArea() override { return Ui::SafeArea; }
     void Ask(const Offer&, std::function<void(Answers)> answer) override {
         _waiting = answer;
         WasAsked = true;

@@ -1,4 +1,5 @@
 // What drives through a level with people on it: the player's ride, the Toll's pickup and a motorcycle.
+#include "engine/ui/Ui.h"
 #include "game/characters/body/HumanoidBody.h"
 #include "game/characters/equip/HumanoidEquipController.h"
 #include "game/core/Services.h"
@@ -22,6 +23,7 @@ public:
     void ShowStates() override {}
     void HideStates() override {}
     void ResetCrosshair() override {}
+    Box FightArea() override { return Ui::SafeArea; }
     void Ask(const Offer&, std::function<void(Answers)>) override {}
 };
 DESCRIBE(RideScreen) {

@@ -72,6 +72,27 @@ TEST_F(PlayedRangeTest, TheFirstShotFallsAsSoonAsHeAims) {
     Input::Key("Space", false);
 }
 
+TEST_F(PlayedRangeTest, NoEnemyStandsBelowAButton) {
+    FramesUntil([&] { return Time::Now > 5; }, 400);
+    Place(R"(
+        + Left at -10 6 26
+          AttackTarget Tag=1
+        + Right at 9 -2 26
+          AttackTarget Tag=1
+    )");
+    Input::Key("Space", true);
+    for (Vec2 shape : {Vec2{1280, 720}, {1600, 720}, {960, 720}}) {
+        Ui::SetScreen(shape, 160);
+        Frames(180);
+        for (const char* enemy : {"Left", "Right"}) {
+            Vec3 seen = Camera::Main()->ToScreen(Object(enemy).Position());
+            SceneObject* above = Ui::HitTest({seen.x, seen.y});
+            EXPECT_EQ(above ? above->Path() : "", "/Hud/Controls/Zone/Touch") << enemy << " at " << shape.x;
+        }
+    }
+    Input::Key("Space", false);
+}
+
 // From the finger through the picture's interface to the wall that is hit.
 TEST_F(PlayedRangeTest, SteadyFireTakesNoMemory) {
     FramesUntil([&] { return Time::Now > 5; }, 400);

@@ -1,5 +1,6 @@
 // The root of a level's interface. The level tells it of its start and end.
 #pragma once
+#include "engine/ui/UiRect.h"
 #include "game/core/Services.h"
 #include "game/player/IPlayerScreen.h"
 #include "game/ui/screens/UIScreenView.h"
@@ -33,11 +34,14 @@ public:
     void ShowStates() override;
     void HideStates() override;
     void ResetCrosshair() override;
+    Box FightArea() override { return _fightArea->ScreenBox(); }
     void Ask(const Offer&, std::function<void(Answers)> answer) override;
 
 private:
     PlayerControllsUI& Controlls() const;
     Routine ShowLater(Ref<Zemko::UISystem::UIScreenView> screen);
+
+    Ref<UiRect> _fightArea;
 };
 
 // For scenes: shows and hides parts of it.
