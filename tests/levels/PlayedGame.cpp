@@ -2,6 +2,8 @@
 
 #include "engine/math/Random.h"
 #include "engine/storage/Preferences.h"
+#include "game/autoplayer/AutoPlayerController.h"
+#include "game/autoplayer/LostLevelRetry.h"
 #include "game/core/Services.h"
 #include "game/dev/TrialStart.h"
 #include "sdk/LoadHooks.h"
@@ -22,6 +24,15 @@ void PlayedGameTest::StartLevel(const std::string& level, uint64_t seed) {
     trial.Persistent = true;
     trial.AddComponent<TrialStart>()->Level = level;
     ASSERT_TRUE(UntilLevelRuns());
+}
+
+SceneObject& PlayedGameTest::LetTheAutomatedPlayerPlay(bool cheats) {
+    *AutoPlayerController::Cheats = cheats;
+    SceneObject& player = World::Create("AutoPlayer");
+    player.Persistent = true;
+    player.AddComponent<AutoPlayerController>();
+    player.AddComponent<LostLevelRetry>();
+    return player;
 }
 
 LevelManager::States PlayedGameTest::State() {

@@ -12,6 +12,9 @@ protected:
     // That level alone, with gear that suits it: "19 Ferry" or "19".
     void StartLevel(const std::string& level, uint64_t seed = 1);
 
+    // From now on the game's own player plays, also after a loss.
+    static SceneObject& LetTheAutomatedPlayerPlay(bool cheats = false);
+
     static LevelManager::States State();
     static SceneObject* Shown(const char* path);  // null while it is switched off
 

@@ -2,8 +2,7 @@
 #include <filesystem>
 
 #include "engine/input/Input.h"
-#include "game/autoplayer/AutoPlayerController.h"
-#include "game/autoplayer/LostLevelRetry.h"
+#include "game/autoplayer/AutoPlayerTarget.h"
 #include "game/characters/combat/HumanoidCombatController.h"
 #include "game/characters/cover/HumanoidCoverController.h"
 #include "game/core/Services.h"
@@ -28,13 +27,6 @@ protected:
 
     LevelManager& Level() { return *The<LevelManager>; }
     const PlayerHumanoid& Player() { return *Level().GetPlayer(); }
-
-    static void LetTheAutomatedPlayerPlay() {
-        SceneObject& player = World::Create("AutoPlayer");
-        player.Persistent = true;
-        player.AddComponent<AutoPlayerController>();
-        player.AddComponent<LostLevelRetry>();
-    }
 
     void Touch(SceneObject& control) { Tap(control.GetComponent<UiRect>()->ScreenBox().Centre()); }
     bool TouchOnce(const char* target) {

@@ -7,8 +7,7 @@
 #include "engine/content/Json.h"
 #include "engine/core/Clock.h"
 #include "game/app/AppContext.h"
-#include "game/autoplayer/AutoPlayerController.h"
-#include "game/autoplayer/LostLevelRetry.h"
+#include "game/autoplayer/AutoPlayerTarget.h"
 #include "game/core/Services.h"
 #include "game/core/save/AppDataStorage.h"
 #include "game/dev/console/ConsoleCommands.h"
@@ -148,11 +147,7 @@ protected:
 
     // Whoever wants to play on can.
     void WinALevel() {
-        *AutoPlayerController::Cheats = true;
-        SceneObject& player = World::Create("AutoPlayer");
-        player.Persistent = true;
-        player.AddComponent<AutoPlayerController>();
-        player.AddComponent<LostLevelRetry>();
+        SceneObject& player = LetTheAutomatedPlayerPlay(true);
         bool isWon = false;
         LevelManager::ApplyCompleteLevelEvent.Add(&player, [&](int) { isWon = true; });
         double nextBack = Time::Real + 5;
