@@ -9,6 +9,7 @@
 #include "game/core/Layers.h"
 #include "game/core/Services.h"
 #include "game/core/events/GameEvents.h"
+#include "game/dev/LullWatch.h"
 #include "game/enemies/soldier/HumanoidBot.h"
 #include "game/levels/fights/Sight.h"
 #include "game/player/PlayerHumanoid.h"
@@ -27,6 +28,7 @@ void FightViews::WriteTo(const std::string& file) {
     if (!_file) throw std::runtime_error(file + ": cannot be written");
     World::Drawing().Add(this, &FightViews::Look);
     GameEvents::HitToPlayerWithDamage.Add(this, &FightViews::OnHit);
+    Obj().AddComponent<LullWatch>()->EndEvent.Add(this, &FightViews::OnLull);
 }
 void FightViews::OnDestroyed() {
     World::Drawing().Remove(this, &FightViews::Look);
@@ -94,6 +96,12 @@ void FightViews::LookAtFight(const Humanoid& player) {
                     player.CombatController->LookOut->LookOutValue, guards, upright, height,
                     seen.x / Ui::Screen.x * 2 - 1, seen.y / Ui::Screen.y * 2 - 1, int(isHidden),
                     Time::Now - _lastHit);
+}
+
+// lull SECONDS LENGTH PLACE: how long the player has noticed nothing, and where he is now
+void FightViews::OnLull(double seconds, Vec3 place) {
+    constexpr double kDull = 9;
+    if (seconds > kDull) _file << Format("lull {0} {1:1} {2}\n", Time::Now, seconds, place);
 }
 
 // wall SECONDS OBJECT: the eye is in it, or all but

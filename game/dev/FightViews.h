@@ -13,6 +13,7 @@ public:
     void OnDestroyed() override;
 
 private:
+    void OnLull(double seconds, Vec3 place);
     void OnHit() { _lastHit = Time::Now; }
     void Look();
     void LookAtFight(const Humanoid& player);
