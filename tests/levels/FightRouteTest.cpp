@@ -13,8 +13,8 @@ namespace {
 
 class FightRouteTest : public GameTest {
 protected:
-    // The player behind sandbags, his gun at rest; guards who do him no harm.
-    void Begin(const std::string& fight) {
+    // The player goes behind sandbags; guards who do him no harm wait.
+    void SetOut(const std::string& fight) {
         Place(R"(
             + Eye at 0 2 -4
               Camera
@@ -47,6 +47,9 @@ protected:
         health.MaxHealth = 100;
         health.SetHealth(100);
         At<FightRoute>("Route").Begin();
+    }
+    void Begin(const std::string& fight) {
+        SetOut(fight);
         StepUntil([&] { return At<Fight>("Route/Fight").HasBegun(); });
         Step(1);
     }
@@ -81,6 +84,17 @@ TEST_F(FightRouteTest, WhoCantBeHitFightsOnFromAnotherPlaceThatHeGetsTo) {
     Step(5);
     std::vector<std::string> second{"/Right/sit_left", "/Open", "/Left/sit_left", "/Roof/Crate/sit_left"};
     EXPECT_EQ(Posts(), second) << "no way leads down from the roof";
+}
+
+TEST_F(FightRouteTest, ThePlayerSeesTheLastOneRunToHisPost) {
+    SetOut(
+        "AtOnce=2 Posts=[/Left/sit_left /Right/sit_left] "
+        "Enemies=[characters/tollman/tollman characters/tollman/tollman]");
+    auto isRunning = [](const Ref<HumanoidBot>& guard) { return guard->Controlled->Motion->IsMoving(); };
+    StepUntil([&] { return std::ranges::count_if(World::FindAll<HumanoidBot>(), isRunning) == 1; });
+    EXPECT_FALSE(At<Fight>("Route/Fight").HasBegun());
+    Step(6);
+    EXPECT_EQ(Posts(), (std::vector<std::string>{"/Left/sit_left", "/Right/sit_left"}));
 }
 
 TEST_F(FightRouteTest, NobodyVanishesBeforeThePlayersEyes) {

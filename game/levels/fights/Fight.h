@@ -10,7 +10,7 @@ class Fight : public Component {
 public:
     Ref<WayPoint> Shelter;
     Ref<Prefab> ShelterCamera;  // none: the route's
-    float RestAfter = 2.5f;     // seconds until the player goes on
+    float RestAfter = 1.5f;     // seconds until the player goes on
     Hook<> SetOutEvent;         // he is on his way
     Hook<> BeginEvent;          // he is in his shelter
     Hook<> WonEvent;

@@ -60,14 +60,23 @@ bool GuardWave::MayComeNow() const {
 }
 
 void GuardWave::Await() {
-    while (MayComeNow()) Wake(true);
+    while (EnemiesLeft() + 1 < AtOnce && _woken + 1 < Enemies.size()) Wake(true);
+    StartRoutine(BringLateOne());
+}
+// The player sees him run to his post.
+Routine GuardWave::BringLateOne() {
+    constexpr float kSoon = 5;  // seconds until the player is there
+    Ref<HumanoidMotion> motion = The<PlayerHumanoid>->Controlled->Motion;
+    co_await Until{
+        [this, motion] { return _hasBegun || (motion->IsMoving() && motion->SecondsToGo() < kSoon); }};
+    if (!_hasBegun && MayComeNow()) Wake(false);
 }
 
 void GuardWave::Begin() {
     if (std::exchange(_hasBegun, true)) return;
     StrengthenGuns();
     for (const Ref<HBotHandler>& guard : _guards)
-        if (IsAlive(guard)) guard->ToEntry();
+        if (IsAlive(guard) && guard->Target->Controlled->Cover()->InCover()) guard->ToEntry();
     StartRoutine(_run, Run());
 }
 
@@ -83,14 +92,15 @@ Ref<WayPoint> GuardWave::FindPost(size_t first) const {
     return Posts[first % Posts.size()];
 }
 
-void GuardWave::Wake(bool isFirst) {
+void GuardWave::Wake(bool waitsThere) {
     Ref<WayPoint> post = FindPost(_woken);
     Pose start = post->Obj().Pose();
-    if (!isFirst) ComeEvent.Invoke();
-    bool usesDoor = !isFirst && _door;
+    if (!waitsThere) ComeEvent.Invoke();
+    bool usesDoor = !waitsThere && _door;
     std::optional<Vec3> hidden;
     if (usesDoor) hidden = _door->Obj().Position();
-    else if (!isFirst) hidden = Sight::FindHiddenStart(start.Position);
+    else if (!waitsThere && _hasBegun) hidden = Sight::FindHiddenStart(start.Position, {3, 5, 8, 12, 17});
+    else if (!waitsThere) hidden = Sight::FindHiddenStart(start.Position, {8, 12, 17, 5, 3});  // a long run
     if (hidden) start.Position = *hidden;
 
     SceneObject& place = World::Create("Guard");
@@ -104,7 +114,7 @@ void GuardWave::Wake(bool isFirst) {
     Vec3 shelter = _fight && _fight->Shelter ? _fight->Shelter->Obj().Position() : Obj().Position();
     Strengthen(*bot, Length(post->Obj().Position() - shelter));
     if (_decoy) Turn(*bot);
-    if (isFirst) StartRoutine(HoldFire(bot));
+    if (!_hasBegun) StartRoutine(HoldFire(bot));
     if (usesDoor) _door->Enter(&bot->Obj());
     _guards.push_back(guard);
 }

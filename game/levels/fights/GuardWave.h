@@ -21,7 +21,7 @@ public:
     bool IsOnCall = false;   // they come once the scene calls Begin, not with the fight
     Hook<> ComeEvent;        // another one is about to come
 
-    void Await();  // the first ones take their posts and wait
+    void Await();  // the first ones take their posts and wait, one of them late
     void Begin();
     void End();
     void TurnTo(Ref<AttackTarget> decoy);  // they fire there, until TurnToPlayer
@@ -41,8 +41,9 @@ private:
     bool HaveAllCome() const { return _hasBegun && _woken >= Enemies.size(); }
     bool MayComeNow() const;
     void PutLowPostsFirst();
+    Routine BringLateOne();
     Routine Run();
-    void Wake(bool isFirst);
+    void Wake(bool waitsThere);
     Routine HoldFire(Ref<HumanoidBot> bot);
     void Strengthen(HumanoidBot& bot, float distance) const;
     void StrengthenGuns();

@@ -26,12 +26,12 @@ bool Sight::Sees(const HumanoidBody& body) {
            Sees(body.FootRight->Position());
 }
 
-std::optional<Vec3> Sight::FindHiddenStart(Vec3 goal) {
+std::optional<Vec3> Sight::FindHiddenStart(Vec3 goal, std::initializer_list<float> distances) {
     const Camera* camera = Camera::Main();
     if (!camera) return std::nullopt;
     float away = Yaw(LookRotation(goal - camera->Obj().Position()));
     constexpr float kBody = 1.9f, kKnee = 0.4f;
-    for (float distance : {3.f, 5.f, 8.f, 12.f, 17.f})
+    for (float distance : distances)
         for (float beside : {0.f, 40.f, -40.f, 80.f, -80.f, 120.f, -120.f}) {
             Vec3 wish = goal + Rotate(Euler({0, away + beside, 0}), {0, 0, distance});
             std::optional<Vec3> floor = Navigation::Nearest(wish, 1);

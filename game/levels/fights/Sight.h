@@ -8,7 +8,8 @@ namespace Sight {
 bool Sees(Vec3 point);  // it is in the picture, and no wall stands before it
 bool Sees(const HumanoidBody&);
 
-// Where somebody may come from without being seen, with a way to that place; the nearest one found.
-std::optional<Vec3> FindHiddenStart(Vec3 goal);
+// Where somebody may come from without being seen, with a way to that place. The first of the distances
+// (metres) at which there is such a place.
+std::optional<Vec3> FindHiddenStart(Vec3 goal, std::initializer_list<float> distances);
 
 }  // namespace Sight
