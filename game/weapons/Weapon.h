@@ -16,11 +16,11 @@ public:
     float DamageMultiplier = 1;
     bool WeaponOnStand = false;  // mounted: it stays where it is
     bool LeftHanded = false;
-    bool ShootOnlyAtDamageable = true;            // the player's fire control waits for something to hurt
-    bool UseMuzzleAimAngleLimit = true;           // too far off the barrel's axis, shots follow the barrel
-    float MaxMuzzleAimAngle = 20;                 // degrees
-    std::string RecoilTypeName = "Recoil Rifle";  // the holder's animator states
-    std::string ReloadAnimation = "Reload";
+    bool ShootOnlyAtDamageable = true;          // the player's fire control waits for something to hurt
+    bool UseMuzzleAimAngleLimit = true;         // too far off the barrel's axis, shots follow the barrel
+    float MaxMuzzleAimAngle = 20;               // degrees
+    StateName RecoilTypeName = "Recoil Rifle";  // the holder's animator states
+    StateName ReloadAnimation = "Reload";
     float RecoilPower = 1;  // weight of the recoil motion, strength of the camera's shake
     AimPoseOffsetData AimOffset;
 

@@ -16,7 +16,7 @@ class AnimatorEventsReader : public Component {
     COMPONENT(AnimatorEventsReader, Component)
 public:
     struct Item {
-        std::string Key;
+        ClipEventName Key;
         Hook<std::string> Event;
     };
     Ref<AnimatorEventsListener> Listener;
@@ -53,7 +53,7 @@ public:
 
 // Gestures with their length.
 struct AnimatorClipData {
-    std::string Name;  // of the animator's state
+    StateName Name;
     int Layer = 0;
     float Speed = 1;
 

@@ -10,7 +10,7 @@ class HumanoidAnimation : public Component {
     COMPONENT(HumanoidAnimation, Component)
 public:
     struct AnimationState {
-        std::string Name;
+        StateName Name;
         int Hash = 0;          // of the name; 0: it is made of it
         float OffsetTime = 0;  // seconds into the state
         float BlendTime = 0;   // seconds

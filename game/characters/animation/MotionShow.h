@@ -6,10 +6,10 @@ class MotionShow : public Component {
     COMPONENT(MotionShow, Component)
 public:
     Ref<eng::Animator> Animator;  // none: the one on this object
-    std::string State;            // of any layer; none: what the parameters lead to
-    std::string Layer;
-    std::vector<std::string> Parameters;  // "LookOut=1"
-    float Pause = 0.6f;                   // seconds before a motion that ends begins again
+    StateName State;              // of any layer; none: what the parameters lead to
+    LayerName Layer;
+    std::vector<ParameterName> Parameters;  // "LookOut=1"
+    float Pause = 0.6f;                     // seconds before a motion that ends begins again
 
     void OnStarted() override;
 

@@ -1,5 +1,6 @@
 // Keep a simple soldier sitting, talking or on the phone until a shot or a blast wakes him.
 #pragma once
+#include "engine/animation/AnimatorNames.h"
 #include "game/core/damage/DamageData.h"
 
 class PlayerHumanoid;
@@ -8,7 +9,7 @@ class SimpleBot;
 class IdleBotBase : public Component {
     COMPONENT(IdleBotBase, Component)
 public:
-    std::string IdleName;              // the animator's state; empty: he is left alone
+    StateName IdleName;                // empty: he is left alone
     bool DetectPlayerShooting = true;  // else only the scene wakes him
     bool LeftHanded = true;
     Ref<SceneObject> ObjectInHand;  // he drops it

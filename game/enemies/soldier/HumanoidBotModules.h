@@ -55,7 +55,7 @@ class HumanoidBotCutIdleModule : public HumanoidBotStateModule {
     COMPONENT(HumanoidBotCutIdleModule, HumanoidBotStateModule)
 public:
     struct Context {
-        std::string Action;                // the animator's state
+        StateName Action;
         bool DetectPlayerShooting = true;  // also hears blasts
         Ref<SceneObject> ObjectInHand;
         bool InstantiateObject = false;  // he holds a copy
@@ -90,7 +90,7 @@ class HumanoidBotWaitModule : public HumanoidBotStateModule {
 class HumanoidBotDeadAnimModule : public HumanoidBotStateModule {
     COMPONENT(HumanoidBotDeadAnimModule, HumanoidBotStateModule)
 public:
-    std::string DeadAnimation = "Death";
+    StateName DeadAnimation = "Death";
 
     void OnStateEnter() override;
 

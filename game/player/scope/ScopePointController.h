@@ -16,7 +16,7 @@ public:
     float EnterTransitionTime = 1, ExitTransitionTime = 0.5f;  // seconds
     float WeaponMountStart = 0.55f,
           WeaponMountEnd = 1;  // when the weapon leaves the hands, and is on the rig
-    std::string AnimLyingTrigger = "EnterLying", AnimLyingState = "IsLying";
+    ParameterName AnimLyingTrigger = "EnterLying", AnimLyingState = "IsLying";
     float AnimLyingEnterTime = 1.5f;  // seconds until he lies
     Hook<> EnterEvent, ExitEvent;     // he begins to lie down; he is free again
     Hook<> ControlsActivatedEvent, ControlsDeactivatedEvent;

@@ -8,7 +8,7 @@
 class CutPoint_Kick : public CutPoint {
     COMPONENT(CutPoint_Kick, CutPoint)
 public:
-    std::string KickAnimation = "KickCut";
+    StateName KickAnimation = "KickCut";
     float KickAnimationDuration = 1;  // seconds
     Hook<> StartEvent, KickEvent, EndEvent;
 
@@ -24,8 +24,8 @@ private:
 class CutPoint_BarrierJump : public CutPoint {
     COMPONENT(CutPoint_BarrierJump, CutPoint)
 public:
-    std::string JumpAnimation;
-    std::string EndAnimationEvent = "end";
+    StateName JumpAnimation;
+    ClipEventName EndAnimationEvent = "end";
     Hook<> StartEvent, EndEvent;
 
 protected:

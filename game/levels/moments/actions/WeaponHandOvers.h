@@ -42,7 +42,7 @@ public:
     Ref<SceneObject> ScreenControlls;  // may be missing
     Ref<SceneObject> InitCamera, CameraOnWeapon, CameraTake, CameraInHandObserve;
     float _toWeaponCameraTime = 2, _toObserveCameraTime = 2, _toTakeCameraTime = 2, _stayToTakeTime = 1;
-    std::string _takeAnimation = "PickUpWeaponFromFloor";
+    StateName _takeAnimation = "PickUpWeaponFromFloor";
     Hook<> StartEvent, TakenEvent, EndEvent;
 
     void HideWeapon() { TargetWeapon->Obj().SetActive(false); }

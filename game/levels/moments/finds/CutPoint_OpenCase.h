@@ -15,7 +15,7 @@ public:
     Hook<> TakeOfferEvent, OpenCaseEvent, EndEvent;
     Ref<Prefab> OfferDialog;
     Ref<SceneObject> CaseInfoPoint;  // the dialog points at it
-    std::string OpenWaitAnimation = "OpenCaseWait", OpenAnimation = "OpenCase", OpenAnimationItem = "Open";
+    StateName OpenWaitAnimation = "OpenCaseWait", OpenAnimation = "OpenCase", OpenAnimationItem = "Open";
     Ref<::AudioSource> AudioSource;
     Ref<AudioClip> CaseLock1Audio, CaseLock2Audio, CaseOpenAudio;
 

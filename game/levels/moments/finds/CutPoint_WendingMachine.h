@@ -16,7 +16,7 @@ public:
     Vec2 LototronForceX{-1, 1}, LototronForceY{2, 2}, LototronForceZ{3, 3};  // x: its turn, degrees a second
     Ref<SceneObject> Cam1Point;
     Hook<> StartEvent, CointEvent, RotateEvent, WendingStartEvent, TakeEvent, OpenCapsuleEvent, EndEvent;
-    std::string _actionName = "WendingAction", _takeName = "WendingTake";
+    StateName _actionName = "WendingAction", _takeName = "WendingTake";
 
     void TestLototron() { StartRoutine(TurnDrum()); }
 

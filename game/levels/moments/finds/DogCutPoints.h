@@ -13,12 +13,12 @@ public:
     Ref<Prefab> OfferAsset;
     Ref<SceneObject> OfferPointer;
     Ref<SceneObject> CameraWaitPoint, CameraOpenPoint, CameraEndPoint;
-    std::string PlayerOpenAnim = "OpenCage";
+    StateName PlayerOpenAnim = "OpenCage";
     Ref<Animator> CageAnimator;
     Ref<AudioSource> CageAudio, DogAudio;
-    std::string CageOpenAnimation = "Open";
+    StateName CageOpenAnimation = "Open";
     Ref<DogBot> Dog;
-    std::string DogStayAnim = "Stay", DogWaitAnim = "Wait", DogOutAnim = "Out";
+    StateName DogStayAnim = "Stay", DogWaitAnim = "Wait", DogOutAnim = "Out";
     Ref<AudioClip> UnlockSound, OpenSound, DogCrySound, DogSnifSound, DogJumpSound, DogEndIdleSound,
         DogEndWufSound, DogEndWuf2Sound;
     Hook<> OfferSuccessEvent, EndEvent;

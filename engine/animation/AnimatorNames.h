@@ -1,0 +1,29 @@
+// Fields that name a part of an animator. They are texts like any other, but `play --check` looks for what
+// they name:
+//     StateName KickMotion = "Kick";
+#pragma once
+#include "engine/core/Value.h"
+
+namespace eng {
+
+struct AnimatorLayer;
+struct AnimatorParameter;
+struct AnimatorState;
+struct ClipEvent;
+
+template <class Part>
+struct PartName : std::string {
+    using std::string::string;
+    PartName(std::string name) : std::string(std::move(name)) {}
+};
+using LayerName = PartName<AnimatorLayer>;
+using StateName = PartName<AnimatorState>;  // or its path: "Base.Idle"
+using ParameterName = PartName<AnimatorParameter>;
+using ClipEventName = PartName<ClipEvent>;
+
+template <class Part>
+struct Described<PartName<Part>> {
+    static inline const ValueType Type = Described<std::string>::Type;
+};
+
+}  // namespace eng

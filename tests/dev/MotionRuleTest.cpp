@@ -1,0 +1,30 @@
+// A name that no animator knows is found before anybody plays it.
+#include "engine/content/ContentCheck.h"
+#include "tests/Support.h"
+
+namespace {
+
+using MotionRuleTest = GameTest;
+
+TEST_F(MotionRuleTest, WhatAFieldNamesIsInTheAnimator) {
+    const std::pair<const char*, const char*> cases[] = {
+        {"CutPoint_Kick", ""},
+        {"CutPoint_Kick KickAnimation=KickCutt",
+         "CutPoint_Kick.KickAnimation: no animator has a \"KickCutt\"; did you mean KickCut?"},
+        {"AnimatorEventsReader Items=[{Key=body_fall} {Key=body_fell}]",
+         "AnimatorEventsReader.Items: no animator has a \"body_fell\"; did you mean body_fall?"},
+        {"MotionShow State=\"Base.Idle\" Parameters=[\"LookOut=1\" \"LookOut2=1\"]",
+         "MotionShow.Parameters: no animator has a \"LookOut2\"; did you mean LookOut?"},
+        {"MotionShow Animator=Dog:Animator State=SnifSnif", ""},
+    };
+    for (auto& [component, fault] : cases) {
+        Content::SetFile(
+            "moments/lever.prefab",
+            Format("+ Odd\n  {0}\n  + Dog\n    Animator Controller=characters/dog/dog\n", component));
+        EXPECT_EQ(CheckContent("moments/lever."), !*fault);
+        std::string expected = *fault ? Format("moments/lever.prefab:2: /Odd:{0}\n", fault) : "";
+        EXPECT_EQ(Logged(), expected);
+    }
+}
+
+}  // namespace
