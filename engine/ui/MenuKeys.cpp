@@ -28,9 +28,9 @@ Ref<ScrollView> ListOf(const Control* control) {
     return control ? control->Obj().GetComponentInParent<ScrollView>() : nullptr;
 }
 
-// The nearest control that lies that way. One straight ahead is nearer than one beside the way, and those
-// that lie more beside it than ahead come last. A list is gone through to its end, also where it hides
-// something. Without a way: the nearest of all.
+// The nearest control that lies that way. One straight ahead is nearer than one beside the way. Those that
+// lie more beside it than ahead come last, and a row ends at its last button: they are never left or right. A
+// list is gone through to its end, also where it hides something. Without a way: the nearest of all.
 Ref<Control> FindNext(Vec2 from, Vec2 way) {
     const Control* current = ControlAt(from);
     Ref<ScrollView> list = way == Vec2{} ? nullptr : ListOf(current);
@@ -44,7 +44,7 @@ Ref<Control> FindNext(Vec2 from, Vec2 way) {
         bool isInList = list && ListOf(control.Get()) == list;
         float distance = ahead + 2 * beside + (beside > ahead ? kAside : 0) + (isInList ? 0 : kOutside);
         if (way == Vec2{}) distance = Length(to);
-        else if (ahead < 1) continue;
+        else if (ahead < 1 || (way.x != 0 && beside > ahead)) continue;
         if (distance >= least) continue;
         bool isHidden = isInList && !list->Obj().GetComponent<UiRect>()->ScreenBox().Contains(middle);
         if (!isHidden && ControlAt(middle) != control.Get()) continue;

@@ -159,6 +159,11 @@ TEST_F(KeyControlsTest, AGamepadGoesThroughAMenu) {
     Image
     Button
       Click -> Witness.Hear(play)
+  + Purse
+    UiRect Dock=TopRight Size=[100 50]
+    Image
+    Button
+      Click -> Witness.Hear(purse)
   + Options
     UiRect Size=[200 50]
     Image
@@ -186,9 +191,11 @@ TEST_F(KeyControlsTest, AGamepadGoesThroughAMenu) {
     press("Pad A");
     press("Pad Right");
     press("Pad A");
-    press("Pad Down");
-    press("Pad A");  // nothing lies there
-    EXPECT_EQ(Heard(), "play options shop shop");
+    for (const char* way : {"Pad Right", "Pad Down"}) {  // nothing lies there
+        press(way);
+        press("Pad A");
+    }
+    EXPECT_EQ(Heard(), "play options shop shop shop");
     EXPECT_TRUE(Object("Menu/Chosen/Frame").Active());
     Input::Hover({400, 590});
     Frame();
