@@ -1,4 +1,5 @@
 // Who lies behind a scope can win whatever he plays with.
+#include "engine/render/Drawable.h"
 #include "game/autoplayer/AutoPlayerTarget.h"
 #include "game/characters/Humanoid.h"
 #include "game/core/Services.h"
@@ -34,6 +35,27 @@ TEST_F(ScopeLevelsTest, AreWonByMouse) {
 }
 TEST_F(ScopeLevelsTest, AreWonByGamepad) {
     Win("39", Gamepad);
+}
+
+TEST_F(ScopeLevelsTest, AStickTurnsTheScopeAsFastOnALargeScreen) {
+    StartLevel("6");
+    ConsoleCommands::Overheal();
+    Person person(1, Person::Hands::Gamepad);
+    auto lies = [] { return bool(AutoPlayerTargetRegistry::TryGet("scope_fire")); };
+    ASSERT_TRUE(Until(400, lies, &person));
+    auto turn = [this](Vec2 screen) {
+        Ui::SetScreen(screen, 160);
+        Input::Stick(1, {});
+        Frames(2);
+        Vec3 before = Camera::Main()->Obj().Forward();
+        Input::Stick(1, {1, 0});
+        Frames(20);
+        return Length(Camera::Main()->Obj().Forward() - before);
+    };
+    float way = turn({1280, 720});
+    EXPECT_GT(way, 0.1f);
+    EXPECT_NEAR(turn({2560, 1440}), way, 0.01f);
+    Logged();  // the cheat
 }
 
 }  // namespace

@@ -1,5 +1,6 @@
 #include "game/ui/controls/ScopeControllsScreen.h"
 
+#include "engine/input/Input.h"
 #include "game/player/scope/ScopePointController.h"
 
 DESCRIBE(ScopeControllsScreen) {
@@ -36,8 +37,10 @@ void ScopeControllsScreen::AimPointerDown(Vec2 position) {
 }
 void ScopeControllsScreen::AimDrag(Vec2 position) {
     if (!_active || !_aimPressed) return;
-    Vec2 way = (position - std::exchange(_lastAimPosition, position)) * Sensitivity;
-    Controller->InputAim(way);
+    Vec2 way = position - std::exchange(_lastAimPosition, position);
+    bool isStick = Input::UsedDevice() == InputDevice::Gamepad;
+    if (isStick) way = way * (1 / ScaleOf(Obj().World()));  // it moves faster on a larger screen
+    Controller->InputAim(way * Sensitivity);
 }
 
 // ---- Firing
