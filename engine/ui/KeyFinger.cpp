@@ -20,6 +20,7 @@ namespace {
 
 struct KeyControls {
     std::vector<KeyFinger*> Fingers;
+    std::vector<std::string> Taken;    // keys that pressed one of them in this frame
     std::vector<CapturedMouse*> Mice;  // in the order in which they were enabled
     std::vector<KeySteps*> Steps;
 };
@@ -53,6 +54,7 @@ void KeyFinger::OnDisabled() {
 }
 
 void KeyFinger::UpdateAll(float realDelta) {
+    gControls->Taken.clear();
     static std::vector<KeyFinger*> all;
     all = gControls->Fingers;  // a copy: events may switch controls
     for (KeyFinger* key : all)
@@ -60,6 +62,8 @@ void KeyFinger::UpdateAll(float realDelta) {
 }
 
 bool KeyFinger::IsNamed(const std::string& name) {
+    auto& taken = gControls->Taken;
+    if (std::find(taken.begin(), taken.end(), name) != taken.end()) return true;
     if (IsForChosen(name)) return false;
     auto& all = gControls->Fingers;
     return std::any_of(all.begin(), all.end(), [&](const KeyFinger* key) {
@@ -76,7 +80,8 @@ void KeyFinger::Update(float realDelta) {
     bool tilted = tilt != Vec2{};
     if (!std::exchange(_stickHeld, tilted) && tilted) pressed = true;
 
-    if (pressed) Pointers::Press(Obj(), _finger);
+    if (pressed && Pointers::Press(Obj(), _finger))
+        std::copy_if(Keys.begin(), Keys.end(), std::back_inserter(gControls->Taken), Input::WentDown);
     if (!Pointers::IsPressing(_finger)) return;
     if (tilted) Pointers::Drag(_finger, tilt * (StickSpeed * ScaleOf(Obj().World()) * realDelta));
     if (!held && !tilted) Pointers::Lift(_finger, lifted);

@@ -19,7 +19,8 @@ public:
     bool AlsoHeld = false;          // presses too when a key went down before the control could be reached
 
     static void UpdateAll(float realDelta);
-    static bool IsNamed(const std::string& key);  // by a control that is there
+    // By a control that is there, or was there when the key went down in this frame.
+    static bool IsNamed(const std::string& key);
     void OnEnabled() override;
     void OnDisabled() override;
 

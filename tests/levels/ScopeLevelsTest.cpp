@@ -40,7 +40,7 @@ TEST_F(ScopeLevelsTest, AreWonByGamepad) {
 TEST_F(ScopeLevelsTest, AStickTurnsTheScopeAsFastOnALargeScreen) {
     StartLevel("6");
     ConsoleCommands::Overheal();
-    Person person(1, Person::Hands::Gamepad);
+    Person person(1, Gamepad);
     auto lies = [] { return bool(AutoPlayerTargetRegistry::TryGet("scope_fire")); };
     ASSERT_TRUE(Until(400, lies, &person));
     auto turn = [this](Vec2 screen) {

@@ -281,4 +281,27 @@ TEST_F(KeyControlsTest, WhatIsChosenComesBeforeWhatAKeyStandsFor) {
     EXPECT_EQ(Heard(), "policy");
 }
 
+TEST_F(KeyControlsTest, AShortPressClosesOnlyWhatLiesInFront) {
+    Show(R"(
++ Menu
+  BackKey NothingOpenEvent -> Witness.Hear(menu)
++ Shop
+  UiRect
+  Canvas
+  + Close
+    UiRect Size=[90 90]
+    Image
+    Button
+      Click -> Witness.Hear(shop)
+      Click -> Shop.SetActive(false)
+    KeyFinger Keys=[Escape]
+)");
+    Frame();
+    Press("Escape");
+    Frame();
+    EXPECT_EQ(Heard(), "shop");
+    Press("Escape");
+    EXPECT_EQ(Heard(), "menu");
+}
+
 }  // namespace
