@@ -17,7 +17,7 @@ TEST_F(GameMenuTest, ItPausesWhileItAsksAndOnlyThen) {
           CanvasScaler Reference=[1920 1080]
           + Menu
             UiRect
-            GameMenu LeaveLevelDialog=hud/leave
+            GameMenu LeaveLevelDialog=hud/leave GamepadLostDialog=hud/gamepad_lost
           + Dialogs
             UiRect Dock=Fill
             Canvas
@@ -38,6 +38,15 @@ TEST_F(GameMenuTest, ItPausesWhileItAsksAndOnlyThen) {
     Frames(40);
     EXPECT_FALSE(GameTime::IsPaused());
     EXPECT_EQ(dialogs.Children().size(), 0u);
+
+    Input::Key("Pad X", true);
+    Input::LoseGamepad();
+    Frames(40);
+    EXPECT_TRUE(GameTime::IsPaused());
+    Input::Key("Return", true);
+    Input::Key("Return", false);
+    Frames(40);
+    EXPECT_FALSE(GameTime::IsPaused());
 
     At<LevelManager>("Level").LevelStart();
     At<LevelManager>("Level").LevelEnd(true);

@@ -1,4 +1,4 @@
-// The way out of a level: it pauses and asks.
+// The way out of a level: it pauses and asks. It also pauses when the player's gamepad is unplugged.
 #pragma once
 #include "engine/ui/Control.h"
 #include "game/core/time/GameTime.h"
@@ -10,15 +10,17 @@ public:
     Ref<Button> HomeButton;  // only where there is a menu to return to
     Ref<Prefab> LeaveLevelDialog;
     Ref<Prefab> CloseGameDialog;  // where there is none yet
+    Ref<Prefab> GamepadLostDialog;
 
     void HomeClick() { Ask(LeaveLevelDialog); }
     void Back();  // a key was pressed
     void ShowHome();
 
-    void OnStarted() override { ShowHome(); }
+    void OnStarted() override;
     void OnDestroyed() override { GameTime::RemovePauseRequest(_pauseRequest); }
 
 private:
+    void OnGamepadLost() { Ask(GamepadLostDialog); }
     void Ask(const Ref<Prefab>& dialog);
     void DialogLoaded(bool valid, const Ref<Zemko::UISystem::DialogPopup>& popup);
     void OnDialogHide();
