@@ -113,6 +113,8 @@ const bool gIsReady = [] {
     FileReading::OnRead(ReadFor);
     ReadAhead::AddKind(".glb", Model::ReadAhead);
     ReadAhead::AddKind(".png", [](const std::string& name) { ReadPictureAhead(name + ".png"); });
+    // The system then has it in its memory: whoever needs it waits for no disk.
+    ReadAhead::AddKind(".ogg", [](const std::string& name) { Content::ReadFile(name + ".ogg"); });
     return true;
 }();
 

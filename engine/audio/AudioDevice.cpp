@@ -9,7 +9,8 @@
 namespace eng {
 
 constexpr size_t kMostChannels = 96;
-constexpr float kStandstill = 0.01f;  // slower sounds are only a rumble
+constexpr double kLongestWhole = 1.5;  // seconds: shots and steps stay unpacked, lines and music don't
+constexpr float kStandstill = 0.01f;   // slower sounds are only a rumble
 constexpr float kSlowest = 0.001f;
 
 std::unique_ptr<AudioDevice> AudioDevice::Open() {
@@ -31,7 +32,10 @@ AudioDevice::AudioDevice(ALCdevice* device, ALCcontext* context) : _device(devic
 }
 
 AudioDevice::~AudioDevice() {
-    for (const Channel& channel : _channels) alDeleteSources(1, &channel.Source);
+    for (Channel& channel : _channels) {
+        channel.Stream.reset();
+        alDeleteSources(1, &channel.Source);
+    }
     for (auto& [clip, buffer] : _buffers) alDeleteBuffers(1, &buffer);
     alcMakeContextCurrent(nullptr);
     alcDestroyContext(_context);
@@ -60,17 +64,13 @@ void AudioDevice::SetEars(const Affine& ears) {
 }
 
 // ---- Clips
+// Of a short one, which is unpacked as a whole when it is first heard.
 unsigned AudioDevice::BufferOf(AudioClip& clip) {
     if (auto known = _buffers.find(&clip); known != _buffers.end()) return known->second;
-    auto samples = clip.TakeSamples();
-    if (!samples) return 0;
-    unsigned buffer = 0;
+    unsigned& buffer = _buffers[&clip];
     alGenBuffers(1, &buffer);
-    alBufferData(buffer, samples->Channels == 2 ? AL_FORMAT_STEREO16 : AL_FORMAT_MONO16, samples->Data.data(),
-                 ALsizei(samples->Data.size() * sizeof(int16_t)), samples->Rate);
-    if (ALenum error = alGetError(); error != AL_NO_ERROR)
-        LogError(clip, "the sound card refuses it: {0}", alGetString(error));
-    return _buffers[&clip] = buffer;
+    FillBuffer(buffer, clip.Open()->Read(clip.Length));
+    return buffer;
 }
 
 // ---- Channels
@@ -92,44 +92,61 @@ int AudioDevice::FreeChannel() {
     Channel channel;
     alGenSources(1, &channel.Source);
     if (alGetError() != AL_NO_ERROR) return -1;
-    _channels.push_back(channel);
+    _channels.push_back(std::move(channel));
     return int(_channels.size()) - 1;
 }
 
 int AudioDevice::Start(AudioClip& clip, double position, const Tone& tone) {
-    unsigned buffer = BufferOf(clip);
-    int index = buffer ? FreeChannel() : -1;
+    int index = FreeChannel();
     if (index < 0) return -1;
     Channel& channel = _channels[size_t(index)];
-    channel.IsTaken = true;
-    alSourcei(channel.Source, AL_BUFFER, ALint(buffer));
-    alSourcef(channel.Source, AL_SEC_OFFSET, float(position));
-    Change(index, tone);
-    alSourcePlay(channel.Source);
+    channel = {.Source = channel.Source, .IsTaken = true};
+    if (clip.Length > kLongestWhole) {
+        channel.Stream = std::make_unique<AudioStream>(channel.Source, clip.Open(), position);
+        Change(index, tone);
+        channel.Stream->Continue();
+    } else {
+        alSourcei(channel.Source, AL_BUFFER, ALint(BufferOf(clip)));
+        alSourcef(channel.Source, AL_SEC_OFFSET, float(position));
+        Change(index, tone);
+        alSourcePlay(channel.Source);
+    }
     return index;
 }
 
 // What stands still creeps on in silence: halted in the middle of a wave, it would click.
-void AudioDevice::Change(int channel, const Tone& tone) {
-    unsigned source = _channels[size_t(channel)].Source;
+void AudioDevice::Change(int index, const Tone& tone) {
+    unsigned source = _channels[size_t(index)].Source;
     Vec3 at = tone.Flat ? Vec3{} : tone.Position;
     alSourcei(source, AL_SOURCE_RELATIVE, tone.Flat);
     alSourcei(source, AL_SOURCE_SPATIALIZE_SOFT, !tone.Flat);
     alSource3f(source, AL_POSITION, at.x, at.y, -at.z);
-    alSourcei(source, AL_LOOPING, tone.Loop);
     alSourcef(source, AL_GAIN, tone.Pitch < kStandstill ? 0 : tone.Gain);
     alSourcef(source, AL_PITCH, std::max(tone.Pitch, kSlowest));
+    SetLoops(_channels[size_t(index)], tone.Loop);
+}
+void AudioDevice::SetLoops(Channel& channel, bool loops) {
+    if (channel.Stream) channel.Stream->Loops = loops;
+    else alSourcei(channel.Source, AL_LOOPING, loops);
 }
 
+// ---- Ends
 // The card turns it down within milliseconds; a sudden end would click.
-void AudioDevice::Stop(int channel) {
-    alSourcef(_channels[size_t(channel)].Source, AL_GAIN, 0);
-    alSourcef(_channels[size_t(channel)].Source, AL_PITCH, 1);
-    Leave(channel);
+void AudioDevice::Stop(int index) {
+    Channel& channel = _channels[size_t(index)];
+    alSourcef(channel.Source, AL_GAIN, 0);
+    alSourcef(channel.Source, AL_PITCH, 1);
+    if (channel.Stream) channel.Stream->End();
+    Leave(index);
 }
-void AudioDevice::Leave(int channel) {
-    alSourcei(_channels[size_t(channel)].Source, AL_LOOPING, AL_FALSE);
-    _channels[size_t(channel)].IsTaken = false;
+void AudioDevice::Leave(int index) {
+    SetLoops(_channels[size_t(index)], false);
+    _channels[size_t(index)].IsTaken = false;
+}
+
+void AudioDevice::Continue() {
+    for (Channel& channel : _channels)
+        if (channel.Stream) channel.Stream->Continue();
 }
 
 }  // namespace eng

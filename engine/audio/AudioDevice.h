@@ -5,6 +5,7 @@
 #include <vector>
 
 #include "engine/audio/AudioClip.h"
+#include "engine/audio/AudioStream.h"
 
 struct ALCdevice_struct;
 struct ALCcontext_struct;
@@ -28,11 +29,12 @@ public:
         bool Flat = false, Loop = false;
         float Gain = 1, Pitch = 1;  // a pitch of 0 stands still
     };
-    // -1 while the clip is still being read, or when the card has no more channels.
+    // -1 when the clip can't be read, or when the card has no more channels.
     int Start(AudioClip&, double position, const Tone&);
     void Change(int channel, const Tone&);
     void Stop(int channel);
     void Leave(int channel);  // what is left of its clip still sounds
+    void Continue();          // once a frame
 
 private:
     unsigned BufferOf(AudioClip&);
@@ -41,7 +43,9 @@ private:
     struct Channel {
         unsigned Source = 0;
         bool IsTaken = false;
+        std::unique_ptr<AudioStream> Stream;  // of a long clip
     };
+    static void SetLoops(Channel&, bool);
     ALCdevice_struct* _device;
     ALCcontext_struct* _context;
     std::vector<Channel> _channels;

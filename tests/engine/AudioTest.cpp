@@ -3,7 +3,7 @@
 #include <AL/alc.h>
 #include <AL/alext.h>
 
-#include <thread>
+#include <numbers>
 
 #include "engine/audio/Audio.h"
 #include "engine/audio/AudioDevice.h"
@@ -14,7 +14,7 @@ namespace {
 
 constexpr int kRate = 8000;
 
-// A WAV file of one channel with a low tone.
+// A WAV file of one channel with a low tone, which goes on without a step where the file begins anew.
 std::string ToneFile(double seconds) {
     auto samples = uint32_t(seconds * kRate);
     std::string file = "RIFF....WAVEfmt ";
@@ -28,7 +28,7 @@ std::string ToneFile(double seconds) {
     add(uint16_t(16));
     file += "data";
     add(samples * 2);
-    for (uint32_t i = 0; i < samples; ++i) add(int16_t(8000 * std::sin(double(i) * 0.3)));
+    for (uint32_t i = 0; i < samples; ++i) add(int16_t(8000 * std::sin(double(i) * std::numbers::pi / 10)));
     return file;
 }
 
@@ -120,7 +120,8 @@ public:
         Card = std::make_unique<AudioDevice>(_device, context);
         Card->SetEars({});
     }
-    Loudness Listen() {
+    Loudness Listen() {  // a tenth of a second
+        Card->Continue();
         std::array<std::array<float, 2>, 4410> sound;
         Function<LPALCRENDERSAMPLESSOFT>("alcRenderSamplesSOFT")(_device, sound.data(),
                                                                  ALCsizei(sound.size()));
@@ -131,12 +132,6 @@ public:
             sum.Jump = std::max(sum.Jump, std::abs(left - std::exchange(_last, left)));
         }
         return {sum.Left / float(sound.size()), sum.Right / float(sound.size()), sum.Jump};
-    }
-    int Start(AudioClip& clip, const AudioDevice::Tone& tone) {
-        int channel = -1;
-        while ((channel = Card->Start(clip, 0, tone)) < 0)
-            std::this_thread::yield();  // the file is being read
-        return channel;
     }
     std::unique_ptr<AudioDevice> Card;
 
@@ -151,7 +146,7 @@ private:
 
 TEST_F(AudioTest, SoundsComeFromWhereTheyAre) {
     Ears ears;
-    int channel = ears.Start(*Tone, {.Position = {5, 0, 1}});
+    int channel = ears.Card->Start(*Tone, 0, {.Position = {5, 0, 1}});
     Loudness right = ears.Listen();
     EXPECT_GT(right.Right, right.Left * 2);
     ears.Card->SetEars(Affine::From({}, Euler({0, 180, 0}), {1, 1, 1}));
@@ -177,7 +172,7 @@ TEST_F(AudioTest, SoundsComeFromWhereTheyAre) {
 
 TEST_F(AudioTest, NothingClicksWhenItStopsOrPauses) {
     Ears ears;
-    int channel = ears.Start(*Tone, {.Flat = true});
+    int channel = ears.Card->Start(*Tone, 0, {.Flat = true});
     float usual = ears.Listen().Jump;
     for (float pitch : {0.f, 1.f}) {
         ears.Card->Change(channel, {.Flat = true, .Pitch = pitch});
@@ -189,7 +184,7 @@ TEST_F(AudioTest, NothingClicksWhenItStopsOrPauses) {
 
 TEST_F(AudioTest, WhatWasSilencedMakesRoomForOthers) {
     Ears ears;
-    ears.Start(*Tone, {.Flat = true});
+    ears.Card->Start(*Tone, 0, {.Flat = true});
     for (int i = 0; i < 200; ++i) {
         int channel = ears.Card->Start(*Tone, 0, {.Flat = true});
         ASSERT_GE(channel, 0) << i;
@@ -197,44 +192,81 @@ TEST_F(AudioTest, WhatWasSilencedMakesRoomForOthers) {
     }
 }
 
+TEST_F(AudioTest, LongSoundsAreUnpackedWhileTheyPlay) {
+    Content::SetFile("long.wav", ToneFile(3));
+    auto clip = Content::Find<AudioClip>("long");
+    Ears ears;
+    ears.Card->Start(*Tone, 0, {.Flat = true, .Loop = true});
+    ears.Listen();
+    Loudness usual = ears.Listen();
+    ears.Card->Stop(0);
+    ears.Listen();
+
+    int channel = ears.Card->Start(*clip, 1, {.Flat = true, .Loop = true});
+    ears.Listen();
+    for (int i = 0; i < 70; ++i) {
+        Loudness now = ears.Listen();
+        EXPECT_NEAR(now.Left, usual.Left, usual.Left * 0.05f) << i;
+        EXPECT_LT(now.Jump, usual.Jump * 1.1f) << i;
+    }
+    ears.Card->Stop(channel);
+    ears.Listen();
+    EXPECT_EQ(ears.Listen().Left, 0);
+
+    ears.Card->Start(*clip, 2.5, {.Flat = true});
+    for (int i = 0; i < 5; ++i) EXPECT_GT(ears.Listen().Left, 0) << i;
+    ears.Listen();
+    EXPECT_EQ(ears.Listen().Left, 0);
+}
+
+// What the game takes from the head of a file is what would be heard.
+TEST_F(AudioTest, EverySoundsLengthIsTrue) {
+    int sounds = 0;
+    for (const std::string& file : Content::Files()) {
+        if (!file.ends_with(".ogg")) continue;
+        auto clip = Content::Find<AudioClip>(file.substr(0, file.size() - 4));
+        EXPECT_EQ(clip->Length, clip->Open()->Length()) << file;
+        ++sounds;
+    }
+    EXPECT_GT(sounds, 0);
+}
+
 // It is asked for when the first device is opened: one that nobody hears.
 const int gDriver = setenv("ALSOFT_DRIVERS", "null", 1);
 
-// The seconds at which the card's sources play.
-std::vector<float> Playing() {
-    std::vector<float> found;
+struct Sounding {
+    float Seconds, Gain;
+};
+// What the card's sources play, and where they are in it.
+std::vector<Sounding> Playing() {
+    std::vector<Sounding> found;
     for (ALuint source = 1; source < 100; ++source) {
         ALint state = 0;
-        float seconds = 0;
+        Sounding sound{};
         if (!alIsSource(source)) continue;
         alGetSourcei(source, AL_SOURCE_STATE, &state);
-        alGetSourcef(source, AL_SEC_OFFSET, &seconds);
-        if (state == AL_PLAYING) found.push_back(seconds);
+        alGetSourcef(source, AL_SEC_OFFSET, &sound.Seconds);
+        alGetSourcef(source, AL_GAIN, &sound.Gain);
+        if (state == AL_PLAYING) found.push_back(sound);
     }
     return found;
 }
 
 TEST_F(AudioTest, WhatSoundsGoesOnAfterTheDeviceWasOpenedAnew) {
-    Content::SetFile("long.wav", ToneFile(100));
     Audio::Open();
     ASSERT_TRUE(Audio::IsOpen());
     auto& source = Place<AudioSource>();
     source.Flat = true;
-    source.PlayOneShot(Content::Find<AudioClip>("long"));
-    auto waitForSound = [this] {
-        for (int i = 0; i < 20000 && Playing().empty(); ++i) {
-            Step(0.001);
-            std::this_thread::sleep_for(std::chrono::milliseconds(1));
-        }
-        return Playing();
-    };
-    ASSERT_EQ(waitForSound().size(), 1u);
+    source.Pitch = 0.02f;
+    source.PlayOneShot(Tone);
+    Step(0.01);
+    ASSERT_EQ(Playing().size(), 1u);
     Step(40);
     Audio::Reset();
     EXPECT_TRUE(source.IsPlaying());
-    std::vector<float> after = waitForSound();
-    ASSERT_EQ(after.size(), 1u);
-    EXPECT_GT(after[0], 39);
+    Step(0.01);
+    ASSERT_EQ(Playing().size(), 1u);
+    EXPECT_GT(Playing()[0].Seconds, 0.79f);
     Audio::Close();
     EXPECT_TRUE(source.IsPlaying()) << "silent, but as long as ever";
 }
