@@ -143,10 +143,30 @@ void AudioDevice::Leave(int index) {
     SetLoops(_channels[size_t(index)], false);
     _channels[size_t(index)].IsTaken = false;
 }
+void AudioDevice::FadeOut(int index) {
+    constexpr float kSeconds = 0.6f;
+    Channel& channel = _channels[size_t(index)];
+    float gain = 0;
+    alGetSourcef(channel.Source, AL_GAIN, &gain);
+    channel.FallsBy = gain / kSeconds;
+    channel.IsTaken = false;
+}
 
-void AudioDevice::Continue() {
-    for (Channel& channel : _channels)
+void AudioDevice::Continue(float seconds) {
+    for (size_t i = 0; i < _channels.size(); ++i) {
+        Channel& channel = _channels[i];
         if (channel.Stream) channel.Stream->Continue();
+        if (channel.FallsBy == 0) continue;
+        float gain = 0;
+        alGetSourcef(channel.Source, AL_GAIN, &gain);
+        gain -= channel.FallsBy * seconds;
+        if (gain > 0) {
+            alSourcef(channel.Source, AL_GAIN, gain);
+        } else {
+            channel.FallsBy = 0;
+            Stop(int(i));
+        }
+    }
 }
 
 }  // namespace eng

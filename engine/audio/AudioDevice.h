@@ -33,8 +33,9 @@ public:
     int Start(AudioClip&, double position, const Tone&);
     void Change(int channel, const Tone&);
     void Stop(int channel);
-    void Leave(int channel);  // what is left of its clip still sounds
-    void Continue();          // once a frame
+    void FadeOut(int channel);
+    void Leave(int channel);       // what is left of its clip still sounds
+    void Continue(float seconds);  // once a frame
 
 private:
     unsigned BufferOf(AudioClip&);
@@ -44,6 +45,7 @@ private:
         unsigned Source = 0;
         bool IsTaken = false;
         std::unique_ptr<AudioStream> Stream;  // of a long clip
+        float FallsBy = 0;                    // how much quieter it gets in a second
     };
     static void SetLoops(Channel&, bool);
     ALCdevice_struct* _device;

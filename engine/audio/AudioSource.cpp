@@ -39,6 +39,13 @@ void AudioSource::End(bool onlyMain) {
     });
 }
 
+// Music, a place's wind: a scene that ends doesn't cut them off.
+void AudioSource::OnDisabled() {
+    if (Flat)
+        for (Voice& voice : _voices) AudioVoices::Get().FadeOut(voice);
+    Stop();
+}
+
 void AudioListener::OnEnabled() {
     AudioVoices::Get().Listeners.push_back(this);
 }

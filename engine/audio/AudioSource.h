@@ -26,7 +26,7 @@ public:
     bool IsPlaying() const { return !_voices.empty(); }
 
     void OnEnabled() override;
-    void OnDisabled() override { Stop(); }
+    void OnDisabled() override;
 
 private:
     friend class AudioVoices;

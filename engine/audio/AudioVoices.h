@@ -17,7 +17,8 @@ public:
     void SetPaused(bool);
 
     void Add(AudioSource&);
-    void Silence(AudioSource::Voice&);            // at once
+    void Silence(AudioSource::Voice&);  // at once
+    void FadeOut(AudioSource::Voice&);
     float AnyPitch();                             // about 1, each time another
     std::vector<const AudioListener*> Listeners;  // in the order in which they were enabled
 

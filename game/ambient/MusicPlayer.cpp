@@ -2,7 +2,7 @@
 
 DESCRIBE(MusicPlayer) {
     FIELDS(CurrentTrack, Volume, PlayOnStart, Source, FadeTime);
-    METHODS(Play, Stop);
+    METHODS(Play, Stop, FadeOut);
 }
 
 void MusicPlayer::OnStarted() {
@@ -21,14 +21,22 @@ void MusicPlayer::Play() {
     Source->Play();
 }
 void MusicPlayer::Stop() {
+    _fadesOut = false;
     _fadeVolume = 0;
     Source->Stop();
     Source->Volume = 0;
     Source->Clip = nullptr;
 }
 
+void MusicPlayer::FadeOut() {
+    _fadesOut = Source->IsPlaying();
+}
+
 void MusicPlayer::OnFrame() {
-    if (Source->IsPlaying())
+    if (_fadesOut) {  // a page may hold the game's time
+        _fadeVolume = FadeTime > 0 ? MoveToward(_fadeVolume, 0, Time::RealDelta / FadeTime) : 0;
+        if (_fadeVolume == 0) Stop();
+    } else if (Source->IsPlaying())
         _fadeVolume = FadeTime > 0 ? MoveToward(_fadeVolume, 1, Time::Delta / FadeTime) : 1;
     Source->Volume = Volume * _fadeVolume * CurrentTrack.Volume;
 }

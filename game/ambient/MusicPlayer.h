@@ -21,10 +21,12 @@ public:
     void SetTrack(MusicTrack);
     void Play();
     void Stop();
+    void FadeOut();  // then it stops
 
     void OnStarted() override;
     void OnFrame() override;
 
 private:
     float _fadeVolume = 0;
+    bool _fadesOut = false;
 };

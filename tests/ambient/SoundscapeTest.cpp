@@ -25,7 +25,7 @@ protected:
     }
 };
 
-TEST_F(SoundscapeTest, MusicSwellsAndStartsAnewWithEachPiece) {
+TEST_F(SoundscapeTest, MusicSwellsWithEachPieceAndFadesOut) {
     Place(R"(
         + Music
           AudioSource Loop=true
@@ -42,6 +42,11 @@ TEST_F(SoundscapeTest, MusicSwellsAndStartsAnewWithEachPiece) {
     music.Play();
     Step(1);
     EXPECT_NEAR(source.Volume, 0.25f, 0.01f);
+    music.FadeOut();
+    Step(0.5);
+    EXPECT_NEAR(source.Volume, 0.125f, 0.01f);
+    Step(0.6);
+    EXPECT_FALSE(source.IsPlaying());
 }
 
 TEST_F(SoundscapeTest, APlaceIsHeardWithItsOwnVolumes) {

@@ -121,7 +121,7 @@ public:
         Card->SetEars({});
     }
     Loudness Listen() {  // a tenth of a second
-        Card->Continue();
+        Card->Continue(0.1f);
         std::array<std::array<float, 2>, 4410> sound;
         Function<LPALCRENDERSAMPLESSOFT>("alcRenderSamplesSOFT")(_device, sound.data(),
                                                                  ALCsizei(sound.size()));
@@ -269,6 +269,21 @@ TEST_F(AudioTest, WhatSoundsGoesOnAfterTheDeviceWasOpenedAnew) {
     EXPECT_GT(Playing()[0].Seconds, 0.79f);
     Audio::Close();
     EXPECT_TRUE(source.IsPlaying()) << "silent, but as long as ever";
+}
+
+TEST_F(AudioTest, MusicFadesWhenItsSceneEnds) {
+    Audio::Open();
+    ASSERT_TRUE(Audio::IsOpen());
+    Place("+ Music\n  AudioSource Clip=tone Loop=true Flat=true PlayOnEnable=true");
+    Step(0.1);
+    World::Clear();
+    Step(0.1);
+    ASSERT_EQ(Playing().size(), 1u);
+    EXPECT_GT(Playing()[0].Gain, 0.5f);
+    EXPECT_LT(Playing()[0].Gain, 0.95f);
+    Step(1);
+    for (const Sounding& sound : Playing()) EXPECT_EQ(sound.Gain, 0);
+    Audio::Close();
 }
 
 }  // namespace
