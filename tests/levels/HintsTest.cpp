@@ -1,4 +1,5 @@
 // The first level tells its lessons as the player does what they say.
+#include "game/dev/console/ConsoleCommands.h"
 #include "tests/levels/PlayedGame.h"
 
 namespace {
@@ -25,6 +26,26 @@ TEST_F(HintsTest, TheFirstLevelTellsAll) {
     ASSERT_TRUE(Until(300, look, &person));
     EXPECT_TRUE(told.starts_with("Hold LetGo Keep ")) << told;
     for (const char* line : {"Can ", "Throw "}) EXPECT_NE(told.find(line), std::string::npos) << told;
+}
+
+TEST_F(HintsTest, WhoReadsSlowlyLearnsToThrow) {
+    Start("player");
+    Person person(1);
+    ASSERT_TRUE(UntilLevelRuns(&person));
+    ConsoleCommands::Overheal();
+    const char *take = "Hints/Safe/Can/Slot", *aim = "Hints/Safe/Throw/Plate";
+    ASSERT_TRUE(Until(
+        300, [&] { return Shown(take); }, &person));
+    auto read = [this] { Until(20, [] { return false; }); };
+    read();
+    ASSERT_TRUE(Shown(take));
+    At<Button>(take).Press();
+    read();
+    EXPECT_TRUE(Shown(aim));
+    auto isOver = [] { return State() == LevelManager::States::End; };
+    EXPECT_TRUE(Until(100, isOver, &person));
+    EXPECT_FALSE(Shown(aim));
+    Logged();  // the cheat
 }
 
 }  // namespace
