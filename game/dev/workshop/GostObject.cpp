@@ -40,7 +40,8 @@ void GostObject::LoadImages() {
     if (Viewport) Viewport->Texture = nullptr;
     Images.clear();
     std::error_code fault;
-    for (const auto& entry : std::filesystem::directory_iterator(_selectedFolder, fault)) {
+    const auto folder = std::filesystem::path(Content::Folder()) / _selectedFolder;
+    for (const auto& entry : std::filesystem::directory_iterator(folder, fault)) {
         if (entry.path().extension() != ".png") continue;
         std::ifstream file(entry.path(), std::ios::binary);
         std::string bytes(std::istreambuf_iterator<char>(file), {}), error;
@@ -52,7 +53,7 @@ void GostObject::LoadImages() {
         Images.push_back(std::make_unique<Texture>());
         Images.back()->SetPixels(std::move(*picture));
     }
-    if (fault) return LogError(*this, "{0}: {1}", _selectedFolder, fault.message());
+    if (fault) return LogError(*this, "{0}: {1}", folder.string(), fault.message());
     _imageIndex = 0;
     SetImage(0);
 }

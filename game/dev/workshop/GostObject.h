@@ -6,7 +6,7 @@
 class GostObject : public Component {
     COMPONENT(GostObject, Component)
 public:
-    std::string _selectedFolder;
+    std::string _selectedFolder;  // anywhere, or below the content's own
     std::vector<std::unique_ptr<Texture>> Images;
     Ref<RawImage> Viewport;
 
