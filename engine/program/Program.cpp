@@ -3,6 +3,7 @@
 #include <SDL2/SDL_filesystem.h>
 #include <SDL2/SDL_stdinc.h>
 
+#include <atomic>
 #include <chrono>
 #include <csignal>
 #include <ctime>
@@ -31,8 +32,19 @@ namespace {
 
 constexpr double kStep = 1 / 60.0, kLongestStep = 0.1;
 
-volatile std::sig_atomic_t gAskedToEnd = 0;
+std::atomic<bool> gPlays = false;
+std::atomic<std::time_t> gAskedToEnd = 0;
 RunReport* gReport = nullptr;
+
+// The frames look at gAskedToEnd. What hangs never does: before the first frame the signal itself ends it, as
+// nothing is there to be saved, and later another one does.
+void AskToEnd(int signal) {
+    constexpr std::time_t kSeconds = 2;  // a held key sends many at once
+    std::time_t now = std::time(nullptr), never = 0;
+    if (gPlays && (gAskedToEnd.compare_exchange_strong(never, now) || now < gAskedToEnd + kSeconds)) return;
+    std::signal(signal, SIG_DFL);
+    std::raise(signal);
+}
 
 void NoteLine(LogLevel level, const std::string& line) {
     if (level == LogLevel::Warning) ++gReport->Warnings;
@@ -90,7 +102,7 @@ Display::Options DisplayOptions(const Options& options, const std::string& title
 Program::Program(Options options, const std::string& title) : _options(std::move(options)) {
     gReport = &_report;
     gLogSink = NoteLine;
-    for (int signal : {SIGINT, SIGTERM, SIGHUP}) std::signal(signal, [](int) { gAskedToEnd = 1; });
+    for (int signal : {SIGINT, SIGTERM, SIGHUP}) std::signal(signal, AskToEnd);
     std::signal(SIGPIPE, [](int) {});  // whoever reads the log, or a server, may go before the game does
 
     Content::SetFolder(FindContent());
@@ -240,6 +252,7 @@ int Program::Run(const std::string& firstScene) {
     bool good = Scenes::LoadNow(scene);
     if (Scenes::ActiveName() != scene) return 1;  // there is none; one with faults is played without them
     bool isOpen = true;
+    gPlays = true;
     while (isOpen && !IsOver()) isOpen = Frame(NextStep());
     if (isOpen) World::SetPaused(true);  // the last moment to save; a closed window has told it already
     if (HasReachedGoal && !HasReachedGoal()) good = false;
