@@ -1,14 +1,17 @@
 // What the layers of scene objects mean ("layer=9" in texts). Rays pass number 2, where triggers of levels
 // belong.
 #pragma once
+#include "engine/core/SceneObject.h"
 #include "engine/physics/Layers.h"
 
 namespace Layers {
 
 inline constexpr int Default = 0, Ignored = kIgnoredByRays, Water = 4, Player = 8, Actors = 9, Ground = 10,
                      Equip = 11;
-inline constexpr int Fallen = 12;   // nobody who stands kicks a body about
+inline constexpr int Fallen = 12;
 inline constexpr int Dropped = 13;  // a gun on a cover stops no shots at who hides behind that
+
+void LetLie(SceneObject&, int layer);  // from now on; nobody who stands kicks it about
 
 inline std::optional<int> Find(std::string_view name) {  // none for an unknown one
     constexpr std::pair<std::string_view, int> all[] = {

@@ -2,7 +2,6 @@
 
 #include "engine/animation/Animator.h"
 #include "engine/math/Random.h"
-#include "engine/physics/Physics.h"
 #include "game/core/Layers.h"
 
 DESCRIBE(RagdollController) {
@@ -24,10 +23,8 @@ void RagdollController::Kill(DamageData hit) {
 Routine RagdollController::Die(DamageData hit) {
     if (auto animator = Body->Obj().GetComponent<Animator>()) animator->SetEnabled(false);
     co_await NextFrame{};
-    for (int standing : {Layers::Actors, Layers::Player})
-        Physics::SetLayersCollide(Layers::Fallen, standing, false);
     for (const Ref<Rigidbody>& limb : RagdollParts())
-        if (limb) limb->Obj().Layer = Layers::Fallen;
+        if (limb) Layers::LetLie(limb->Obj(), Layers::Fallen);
     Body->Fall();
     if (_velocity) ApplyVelocity(*std::exchange(_velocity, std::nullopt));
     ApplyForce(hit);
