@@ -152,10 +152,10 @@ void Transport_Motorcycle::Crash() {
 
 // ---- What is seen and heard of it
 void Transport_Motorcycle::OnFrame() {
-    constexpr float kDegreesPerMetre = 90, kFade = 5, kFastest = 20;
+    constexpr float kDegreesPerMetre = 90, kFade = 5, kFastest = 20, kFarthest = 1;
     if (Time::Delta <= 0) return;
     Vec3 way = Obj().Position() - std::exchange(_lastPosition, Obj().Position());
-    _velocity = way * (1 / Time::Delta);
+    if (Length(way) < kFarthest) _velocity = way * (1 / Time::Delta);  // else it was put elsewhere
     Quat roll = AxisAngle({1, 0, 0}, Dot(way, Obj().Forward()) * kDegreesPerMetre);
     for (const RestingWheel& wheel : _wheels)
         wheel.Visual->SetLocalRotation(Normalized(wheel.Visual->LocalRotation() * roll));
