@@ -237,10 +237,11 @@ void HumanoidEquipController::Ungrip(const Ref<Weapon>& weapon, bool drop) {
     if (drop && weapon) weapon->Deattached();
     auto body = weapon ? weapon->Obj().GetComponent<Rigidbody>() : nullptr;
     if (!body) return;
+    body->Continuous = true;
     body->SetKinematic(!drop);
     if (!drop) return;
     body->SetDetectCollisions(true);
-    if (weapon->Obj().Layer == Layers::Equip) weapon->Obj().Layer = Layers::Dropped;
+    if (weapon->Obj().Layer == Layers::Equip) Layers::LetLie(weapon->Obj(), Layers::Dropped);
 }
 
 // Nothing else would take it out of the hand.
@@ -254,8 +255,6 @@ void HumanoidEquipController::DropSelected(Vec3 velocity, Vec3 angularVelocity) 
     ForceHideWeapon(true);
     auto body = weapon->Obj().GetComponent<Rigidbody>();
     if (!body) return;
-    body->Continuous = true;
-    body->Changed();
     body->SetDetectCollisions(true);
     body->SetVelocity(velocity);
     body->SetAngularVelocity(angularVelocity);
@@ -268,6 +267,7 @@ void HumanoidEquipController::DropFromSlot(int slot, Vec3 velocity, Vec3 angular
     item->Obj().SetParentKeepingWorld(nullptr);
     auto body = item->Obj().GetComponent<Rigidbody>();
     if (!body) return;
+    body->Continuous = true;
     body->SetDetectCollisions(true);
     body->SetKinematic(false);
     body->SetVelocity(velocity);

@@ -1,6 +1,7 @@
 #include "game/weapons/ammo/WeaponMagazine.h"
 
 #include "engine/physics/Rigidbody.h"
+#include "game/core/Layers.h"
 
 DESCRIBE(WeaponMagazine) {
     FIELDS(Magazine, GrabPoint, DroppedMaxCount, FirstLoadEnable);
@@ -49,7 +50,8 @@ void WeaponMagazine::DropCopy() {
         box->Size = {0.04f, 0.16f, 0.06f};
         box->Changed();
     }
-    copy.AddComponent<Rigidbody>();
+    Layers::LetLie(copy, Layers::Dropped);
+    copy.AddComponent<Rigidbody>()->Continuous = true;  // it is thin, and so are many floors
     _droppedList.push_back(&copy);
     if (int(_droppedList.size()) <= DroppedMaxCount) return;
     if (_droppedList.front()) World::Destroy(*_droppedList.front());
