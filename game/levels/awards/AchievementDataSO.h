@@ -1,4 +1,4 @@
-// Goals over the player's statistics, with their rewards.
+// A goal over one of the player's statistics, with its reward.
 #pragma once
 #include "game/economy/rewards/GameRewards.h"
 
@@ -16,12 +16,6 @@ public:
 
     bool IsOpened() const;
     int Progress() const;  // 0 to ValueForOpen
-};
-
-class AchievementsListSO : public Asset {
-    ASSET(AchievementsListSO, Asset)
-public:
-    std::vector<Ref<AchievementDataSO>> Items;
 };
 
 }  // namespace Achievements

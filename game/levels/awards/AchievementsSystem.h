@@ -2,6 +2,7 @@
 #pragma once
 #include "game/core/Services.h"
 #include "game/levels/awards/AchievementDataSO.h"
+#include "game/levels/awards/AchievementsListSO.h"
 
 class AppDataStorage;
 
@@ -46,27 +47,4 @@ private:
     Ref<AppDataStorage> _storage;
 };
 
-// For scenes: counts something.
-class AchievementsTrigger : public Component {
-    COMPONENT(AchievementsTrigger, Component)
-public:
-    std::string Key;
-    eng::Ref<AchievementDataSO> Ref;  // its number, when set
-    int DefaultAddValue = 1;
-
-    std::string GetStatKey() const { return Ref ? Ref->StatKey : Key; }
-    void AddStat() { AddStat(DefaultAddValue); }
-    void AddStat(int value) { AchievementsSystem::AddStatG(GetStatKey(), value); }
-    void AddStatByKey(std::string statKey) { AddStatByKey(std::move(statKey), DefaultAddValue); }
-    void AddStatByKey(std::string statKey, int value) { AchievementsSystem::AddStatG(statKey, value); }
-};
-
 }  // namespace Achievements
-
-// Lights the badge of the achievements when one has been reached.
-class AchievementsListener : public Component {
-    COMPONENT(AchievementsListener, Component)
-public:
-    void OnStarted() override;
-    void OnOpen(Ref<Achievements::AchievementDataSO>);
-};

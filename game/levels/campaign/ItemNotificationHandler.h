@@ -2,7 +2,7 @@
 #pragma once
 #include "game/economy/items/ItemDataSO.h"
 #include "game/economy/purchases/IPurchasesManager.h"
-#include "game/levels/campaign/LocationsDataSO.h"
+#include "game/levels/campaign/LocationSO.h"
 
 class ItemNotificationHandler : public Component {
     COMPONENT(ItemNotificationHandler, Component)

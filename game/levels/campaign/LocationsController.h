@@ -1,7 +1,7 @@
 // Which location the player looks at, and which are open in this run. Each one that he has completed is
 // announced once.
 #pragma once
-#include "game/levels/campaign/LocationsDataSO.h"
+#include "game/levels/campaign/LocationSO.h"
 
 class LocationsController : public Component {
     COMPONENT(LocationsController, Component)

@@ -1,19 +1,6 @@
-// The campaign: its locations in order, each with its missions.
+// The campaign: its locations in order.
 #pragma once
-#include "game/levels/campaign/MissionSO.h"
-
-class LocationSO : public Asset {
-    ASSET(LocationSO, Asset)
-public:
-    struct MissionEntry {
-        Ref<MissionSO> Mission;
-    };
-    std::string Name, Key;      // the key is that of the saved progress
-    bool AlwaysLocked = false;  // still to come
-    Ref<Prefab> View;           // on the map: a LocationView
-    std::vector<MissionEntry> Missions;
-};
-RECORD(LocationSO::MissionEntry, Mission)
+#include "game/levels/campaign/LocationSO.h"
 
 class LocationsDataSO : public Asset {
     ASSET(LocationsDataSO, Asset)

@@ -1,8 +1,7 @@
 #include "game/levels/missions/DailyMissionsCollectionSO.h"
 
-DESCRIBE(DailyMissionRefSO) {
-    FIELDS(ReferenceKey, Info, ProgressKey, Required, Reward);
-}
+#include "game/levels/missions/DailyMissionRefSO.h"
+
 DESCRIBE(DailyMissionsCollectionSO) {
     FIELDS(MaxMissionsCount, ExpireTime, Groups);
 }

@@ -1,15 +1,7 @@
 // The pool that the missions of the day are drawn from.
 #pragma once
 
-class DailyMissionRefSO : public Asset {
-    ASSET(DailyMissionRefSO, Asset)
-public:
-    std::string ReferenceKey;
-    std::string Info;         // as the player reads it
-    std::string ProgressKey;  // of the events that advance it
-    int Required = 0;
-    int Reward = 0;
-};
+class DailyMissionRefSO;
 
 class DailyMissionsCollectionSO : public Asset {
     ASSET(DailyMissionsCollectionSO, Asset)

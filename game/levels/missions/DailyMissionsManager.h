@@ -2,6 +2,7 @@
 // to a new one after some hours.
 #pragma once
 #include "game/economy/rewards/GameRewards.h"
+#include "game/levels/missions/DailyMissionRefSO.h"
 #include "game/levels/missions/DailyMissionsCollectionSO.h"
 
 struct DailyMissionEntry {

@@ -1,22 +1,7 @@
 // The first look at a place: a camera after the other, once for each player and place.
 #pragma once
 
-// One of them. It sways a little, as if somebody held it.
-class CinematicCameraTarget : public Component {
-    COMPONENT(CinematicCameraTarget, Component)
-public:
-    float Duration = 0;  // seconds
-    float Damping = 0;   // how fast it follows its sway, per second
-    Vec3 Shake;          // degrees about each axis
-
-    void SetTarget();
-
-    void OnCreated() override { startRotation = EulerAngles(Obj().LocalRotation()); }
-    void OnFrame() override;
-
-private:
-    Vec3 startRotation;
-};
+class CinematicCameraTarget;
 
 class CinematicSequence : public Component {
     COMPONENT(CinematicSequence, Component)

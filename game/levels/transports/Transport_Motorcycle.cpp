@@ -7,7 +7,7 @@
 #include "game/characters/body/RagdollController.h"
 #include "game/core/Order.h"
 #include "game/enemies/simple/SimpleBot.h"
-#include "game/levels/moments/actions/ActionCutPoints.h"
+#include "game/levels/moments/actions/CutPoint_Enter.h"
 
 DESCRIBE(Transport_Motorcycle) {
     FIELDS(DriverTeleport, EnterPoint, SitPosition, EnterAnimationTime, WheelRadius, WheelSpringHeight,

@@ -4,9 +4,6 @@
 #include "game/core/Order.h"
 #include "game/levels/props/Doors.h"
 
-DESCRIBE(TransportBase) {
-    FIELDS(CameraPoint, SitPositions);
-}
 DESCRIBE(Transport_Pickup) {
     FIELDS(StartPath, LeftDoor, Body, BodyShakeMaxAngles, BodyShakeSpeed, Wheels, Walker, StartBrakeDistance,
            BrakeBodyAngle, SteerSpeed, SteerFactor, Health, DestroyEvent, DestinationEvent, Renderers,

@@ -3,16 +3,10 @@
 #include "engine/math/Spline.h"
 #include "game/core/ICondition.h"
 #include "game/enemies/vehicles/VehicleWheels.h"
+#include "game/levels/transports/TransportBase.h"
 #include "game/weapons/damage/IDamageable.h"
 
 class OpenableDoor;
-
-class TransportBase : public Component {
-    COMPONENT(TransportBase, Component)
-public:
-    Ref<SceneObject> CameraPoint;
-    std::vector<Ref<SceneObject>> SitPositions;  // the player takes the first
-};
 
 class Transport_Pickup : public TransportBase, public IDamageable, public ICondition {
     COMPONENT(Transport_Pickup, TransportBase)

@@ -1,6 +1,7 @@
 #include "game/ui/lessons/MenuLesson.h"
 
 #include "game/core/Services.h"
+#include "game/levels/campaign/LocationsDataSO.h"
 
 static constexpr double kRest = 0.3;  // seconds after a press, until the page has changed
 

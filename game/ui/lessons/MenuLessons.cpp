@@ -1,10 +1,10 @@
 #include "game/ui/lessons/MenuLessons.h"
 
-#include "game/core/Services.h"
 #include "game/economy/items/ItemAvailabilityService.h"
 #include "game/economy/items/ItemsRepository.h"
 #include "game/economy/owned/PlayerEquipment.h"
 #include "game/economy/wallet/WalletManager.h"
+#include "game/levels/campaign/LocationsDataSO.h"
 #include "game/ui/dialogs/PopupContainer.h"
 #include "game/ui/shop/UpgradeItemDialog.h"
 

@@ -2,7 +2,7 @@
 #pragma once
 #include <deque>
 
-#include "game/levels/campaign/LocationsDataSO.h"
+#include "game/levels/campaign/LocationSO.h"
 #include "game/ui/attention/AttentionController.h"
 #include "game/ui/dialogs/DialogPopup.h"
 #include "game/ui/results/RewardItemView.h"

@@ -1,7 +1,7 @@
 // A location on the map: a point for each of its missions, one of them selected. It is the one that the
 // player selected last, unless that is done.
 #pragma once
-#include "game/levels/campaign/LocationsDataSO.h"
+#include "game/levels/campaign/LocationSO.h"
 #include "game/ui/map/LevelMapPoint.h"
 
 class LocationsScreen;

@@ -1,6 +1,7 @@
 // The menu's map: the player chooses a location, a mission in it, and plays.
 #pragma once
 #include "game/levels/campaign/LocationsController.h"
+#include "game/levels/campaign/LocationsDataSO.h"
 #include "game/levels/campaign/MissionSO.h"
 #include "game/ui/map/LevelInfoScreen.h"
 #include "game/ui/map/LocationToggle.h"

@@ -1,10 +1,10 @@
 #include "game/ui/menu/MainMenuController.h"
 
 #include "engine/program/App.h"
-#include "game/core/Services.h"
 #include "game/core/entities/EntitySerializer.h"
 #include "game/core/scenes/SceneLoaderController.h"
 #include "game/economy/items/ItemDataSO.h"
+#include "game/levels/campaign/LocationsDataSO.h"
 
 DESCRIBE(MainMenuController) {
     FIELDS(Loader, StartFader, Tabs, LocationsScreen, StoreScreen, EquipmentScreen, StartCamera, MapCamera,

@@ -5,6 +5,7 @@
 #include "game/economy/energy/EnergySystem.h"
 #include "game/economy/owned/UserStats.h"
 #include "game/economy/wallet/WalletManager.h"
+#include "game/levels/campaign/LocationsDataSO.h"
 
 using Brimvale::Energy::EnergySystem;
 using GamePurchases::CurrencyTypes;

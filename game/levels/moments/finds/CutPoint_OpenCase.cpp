@@ -2,7 +2,6 @@
 
 #include "engine/storage/Preferences.h"
 #include "game/characters/body/HumanoidBody.h"
-#include "game/characters/ik/HumanoidIK.h"
 #include "game/core/Services.h"
 #include "game/levels/manager/LevelManager.h"
 
@@ -15,9 +14,6 @@ DESCRIBE(CutPoint_OpenCase) {
            OpenCameraPosition, OfferDelay, AfterOpenStayTime, TakeOfferEvent, OpenCaseEvent, EndEvent,
            OfferDialog, CaseInfoPoint, OpenWaitAnimation, OpenAnimation, OpenAnimationItem, AudioSource,
            CaseLock1Audio, CaseLock2Audio, CaseOpenAudio);
-}
-DESCRIBE(CutPoint_OpenBag) {
-    FIELDS(MoneyObject);
 }
 
 static constexpr const char* _firstRewardKey = "cutpoint_opencase_first";
@@ -92,13 +88,4 @@ std::optional<Rewards> CutPoint_OpenCase::TryGetRewards(bool isWon) {
         if (!IsRewardItemPurchased(reward)) rewards.push_back(std::move(reward));
     }
     return rewards;
-}
-
-// ---- A bag
-void CutPoint_OpenBag::OnUserAnimationEvent(std::string key) {
-    if (key == "StartOpen") {
-        SetCamera(OpenCameraPosition, OpenCameraFlyTime);
-        PlaySound(CaseOpenAudio);
-    }
-    if (key == "Get") _actor->Body->IKController->PlaceInToRightHand(MoneyObject, nullptr);
 }

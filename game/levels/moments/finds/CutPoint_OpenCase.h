@@ -1,8 +1,8 @@
+// A weapon case, which he cuts open with his knife. The first one that he takes costs nothing.
 #pragma once
 #include "engine/audio/AudioSource.h"
 #include "game/levels/moments/finds/OfferCutPoint.h"
 
-// A weapon case, which he cuts open with his knife. The first one that he takes costs nothing.
 class CutPoint_OpenCase : public OfferCutPoint {
     COMPONENT(CutPoint_OpenCase, OfferCutPoint)
 public:
@@ -35,14 +35,4 @@ protected:
 private:
     Routine PlayIE();
     void TakeOffer();
-};
-
-class CutPoint_OpenBag : public CutPoint_OpenCase {
-    COMPONENT(CutPoint_OpenBag, CutPoint_OpenCase)
-public:
-    Ref<SceneObject> MoneyObject;
-
-protected:
-    void OnUserAnimationEvent(std::string key) override;
-    std::string OpenEndKey() const override { return "End"; }
 };

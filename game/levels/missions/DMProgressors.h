@@ -1,7 +1,5 @@
-// What advances the missions of the day, and what follows them through a level.
+// What advances the missions of the day.
 #pragma once
-#include "game/core/Services.h"
-#include "game/levels/missions/DailyMissionsManager.h"
 
 struct DamageData;
 
@@ -64,45 +62,4 @@ public:
 
     void OnEnabled() override;
     void OnDisabled() override;
-};
-
-// For events of scenes.
-class DailyMissionProgressor : public Component {
-    COMPONENT(DailyMissionProgressor, Component)
-public:
-    Ref<DailyMissionRefSO> MissionRef;
-    void AddProgress(int value);
-    void ResetProgress();
-    void RefreshMissions();
-};
-
-// Keeps the badges of finished missions.
-class DailyMissionsNotificator : public Component {
-    COMPONENT(DailyMissionsNotificator, Component)
-public:
-    std::string NotifyPath = "daily_missions";
-    void OnMissionComplete(std::string missionKey);
-    void OnRewardTake(std::string missionKey);
-    void OnRefresh();
-};
-
-// Knows which missions a level has completed.
-class DailyMissionsLevelTracker : public Component {
-    COMPONENT(DailyMissionsLevelTracker, Component)
-public:
-    using Mission = DailyMissionsManager::Mission;
-
-    std::vector<Mission> GetCompletedDuringLevel() const;
-    // What is worth showing at the end of a level: completed in it, then the nearest to their end, then the
-    // rest.
-    std::vector<Mission> GetMissionsForPreview(int count) const;
-
-    void OnCreated() override { The<DailyMissionsLevelTracker> = this; }
-    void OnEnabled() override;
-    void OnDisabled() override;
-
-private:
-    void CaptureStartSnapshot();
-
-    std::map<std::string, bool> _wasComplete;  // by mission, when the level started
 };

@@ -1,0 +1,36 @@
+#include "game/levels/activators/IfPurchased.h"
+
+#include "game/core/Services.h"
+#include "game/economy/purchases/PurchasesManager.h"
+
+using Zemko::PurchasesSystem::PurchasesManager;
+
+DESCRIBE(EnableIfPurchased) {
+    FIELDS(Key);
+}
+DESCRIBE(EnableIfPurchasedItem) {
+    FIELDS(Item, InverseIsComplete);
+}
+DESCRIBE(EnableIfNotPurchasedItem) {
+    FIELDS(Item);
+}
+DESCRIBE(Condition_IfNotPurchasedItem) {
+    FIELDS(Item);
+}
+
+void EnableIfPurchasedItem::UpdateActivation(bool purchased) {
+    _isComplete = purchased != InverseIsComplete;
+    if (purchased) ActivateEvent.Invoke();
+    else DeactivateEvent.Invoke();
+}
+
+void EnableIfNotPurchasedItem::UpdateActivation(bool purchased) {
+    _isComplete = !purchased;
+    if (purchased) DeactivateEvent.Invoke();
+    else ActivateEvent.Invoke();
+    ConditionEvent.Raise(this);
+}
+
+bool Condition_IfNotPurchasedItem::IsComplete() const {
+    return !The<PurchasesManager>->IsPurchased(Item->Key);
+}

@@ -1,0 +1,22 @@
+// For scenes: counts something.
+#pragma once
+#include "game/levels/awards/AchievementDataSO.h"
+#include "game/levels/awards/AchievementsSystem.h"
+
+namespace Achievements {
+
+class AchievementsTrigger : public Component {
+    COMPONENT(AchievementsTrigger, Component)
+public:
+    std::string Key;
+    eng::Ref<AchievementDataSO> Ref;  // its number, when set
+    int DefaultAddValue = 1;
+
+    std::string GetStatKey() const { return Ref ? Ref->StatKey : Key; }
+    void AddStat() { AddStat(DefaultAddValue); }
+    void AddStat(int value) { AchievementsSystem::AddStatG(GetStatKey(), value); }
+    void AddStatByKey(std::string statKey) { AddStatByKey(std::move(statKey), DefaultAddValue); }
+    void AddStatByKey(std::string statKey, int value) { AchievementsSystem::AddStatG(statKey, value); }
+};
+
+}  // namespace Achievements

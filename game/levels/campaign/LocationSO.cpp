@@ -1,0 +1,5 @@
+#include "game/levels/campaign/LocationSO.h"
+
+DESCRIBE(LocationSO) {
+    FIELDS(Name, Key, AlwaysLocked, View, Missions);
+}

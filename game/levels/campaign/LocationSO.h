@@ -1,0 +1,16 @@
+// A place of the campaign with its missions.
+#pragma once
+#include "game/levels/campaign/MissionSO.h"
+
+class LocationSO : public Asset {
+    ASSET(LocationSO, Asset)
+public:
+    struct MissionEntry {
+        Ref<MissionSO> Mission;
+    };
+    std::string Name, Key;      // the key is that of the saved progress
+    bool AlwaysLocked = false;  // still to come
+    Ref<Prefab> View;           // on the map: a LocationView
+    std::vector<MissionEntry> Missions;
+};
+RECORD(LocationSO::MissionEntry, Mission)

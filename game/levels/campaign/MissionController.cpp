@@ -1,0 +1,3 @@
+#include "game/levels/campaign/MissionController.h"
+
+DESCRIBE(MissionController) {}

@@ -1,0 +1,13 @@
+// Advances a mission of the day from a scene's events.
+#pragma once
+#include "game/levels/missions/DailyMissionRefSO.h"
+
+// For events of scenes.
+class DailyMissionProgressor : public Component {
+    COMPONENT(DailyMissionProgressor, Component)
+public:
+    Ref<DailyMissionRefSO> MissionRef;
+    void AddProgress(int value);
+    void ResetProgress();
+    void RefreshMissions();
+};

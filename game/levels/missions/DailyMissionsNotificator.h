@@ -1,0 +1,11 @@
+// Keeps the badges of finished missions.
+#pragma once
+
+class DailyMissionsNotificator : public Component {
+    COMPONENT(DailyMissionsNotificator, Component)
+public:
+    std::string NotifyPath = "daily_missions";
+    void OnMissionComplete(std::string missionKey);
+    void OnRewardTake(std::string missionKey);
+    void OnRefresh();
+};

@@ -1,0 +1,15 @@
+// He walks onto the point; the scene does the rest.
+#pragma once
+#include "game/levels/moments/CutPoint.h"
+
+class CutPoint_Enter : public CutPoint {
+    COMPONENT(CutPoint_Enter, CutPoint)
+public:
+    Hook<Ref<Humanoid>> EnterEvent;
+
+protected:
+    void OnActorEnter() override { Begin(PlayIE()); }
+
+private:
+    Routine PlayIE();
+};

@@ -1,0 +1,18 @@
+// Somebody kicks what stands before him.
+#pragma once
+#include "game/levels/moments/CutPoint.h"
+
+class CutPoint_Kick : public CutPoint {
+    COMPONENT(CutPoint_Kick, CutPoint)
+public:
+    StateName KickAnimation = "KickCut";
+    float KickAnimationDuration = 1;  // seconds
+    Hook<> StartEvent, KickEvent, EndEvent;
+
+protected:
+    void OnActorEnter() override { Begin(PlayIE()); }
+    void OnUserAnimationEvent(std::string key) override;
+
+private:
+    Routine PlayIE();
+};

@@ -1,0 +1,32 @@
+// It comes to him and stays with him.
+#pragma once
+#include "game/ambient/DogBot.h"
+#include "game/core/ICondition.h"
+#include "game/levels/moments/CutPoint.h"
+
+class DogUnlockCutscene : public CutPoint, public ICondition {
+    COMPONENT(DogUnlockCutscene, CutPoint)
+public:
+    std::string PlacementKey = "Offer_MetaDog", BuyKey = "MetaDog";
+    Ref<Prefab> Offer;
+    Ref<DogBot> Dog;
+    Ref<SceneObject> DogTakePoint;
+    Hook<> StartEvent, EndEvent;
+
+    void Play();
+    void Activte();  // from now on a purchase doesn't switch it off
+    void Disable();
+
+    bool IsComplete() const override { return _complete; }
+    SceneObject* GetConditionObject() const override { return &Obj(); }
+
+protected:
+    void OnActorEnter() override;
+    void OnBrokenOff() override { _complete = true; }
+
+private:
+    Routine PlayIE();
+    void OnDogDestination() { _isDogDestination = true; }
+
+    bool _isDogDestination = false, _complete = false;
+};

@@ -1,0 +1,5 @@
+#include "game/levels/transports/TransportBase.h"
+
+DESCRIBE(TransportBase) {
+    FIELDS(CameraPoint, SitPositions);
+}

@@ -1,0 +1,5 @@
+#include "game/levels/triggers/EnableOnAwake.h"
+
+DESCRIBE(EnableOnAwake) {
+    FIELDS(Event);
+}

@@ -1,0 +1,6 @@
+#include "game/levels/triggers/SimpleEventRelay.h"
+
+DESCRIBE(SimpleEventRelay) {
+    FIELDS(onInvoke);
+    METHODS(InvokeEvent);
+}
