@@ -127,4 +127,14 @@ TEST_F(FightRouteTest, WhoIsOnCallComesWithTheAlarm) {
     EXPECT_EQ(Posts().size(), 1u);
 }
 
+TEST_F(FightRouteTest, AMountedGunIsDangerousFromAfarToo) {
+    Place("+ Gun < weapons/mounted_gun/post_gun at 0 0 36 turn 180");
+    Begin("Enemies=[characters/post_gunner/post_gunner] Posts=[/Gun/Place]");
+    LookOut(true);
+    int hits = 0;
+    GameEvents::HitToPlayerWithDamage.Add(&At<Fight>("Route/Fight"), [&] { ++hits; });
+    Step(60);
+    EXPECT_GT(hits, 10);
+}
+
 }  // namespace

@@ -111,8 +111,7 @@ void GuardWave::Wake(bool waitsThere) {
     Ref<HBotReplacer> replacer = place.AddComponent<HBotReplacer>();
     replacer->Handler = guard;
     Ref<HumanoidBot> bot = replacer->Replace(Enemies[_woken++ % Enemies.size()], false);
-    Vec3 shelter = _fight && _fight->Shelter ? _fight->Shelter->Obj().Position() : Obj().Position();
-    Strengthen(*bot, Length(post->Obj().Position() - shelter));
+    Strengthen(*bot, *post);
     if (_decoy) Turn(*bot);
     if (!_hasBegun) StartRoutine(HoldFire(bot));
     if (usesDoor) _door->Enter(&bot->Obj());
@@ -126,18 +125,28 @@ Routine GuardWave::HoldFire(Ref<HumanoidBot> bot) {
 }
 
 // All that grows with the campaign.
-void GuardWave::Strengthen(HumanoidBot& bot, float distance) const {
+void GuardWave::Strengthen(HumanoidBot& bot, const WayPoint& post) const {
     Ref<FightRoute> route = Obj().GetComponentInParent<FightRoute>();
     if (route) bot.Strengthen(route->EnemyHealth, route->EnemyDamage);
-    if (auto* gun = Cast<BulletGun>(bot.Loadout->FirstWeapon.Get())) gun->Spread *= kAimedFor / distance;
+    AimFor(bot.Loadout->FirstWeapon, post);
 }
 
 // The mounted ones at their posts.
 void GuardWave::StrengthenGuns() {
     Ref<FightRoute> route = Obj().GetComponentInParent<FightRoute>();
-    for (const Ref<WayPoint>& post : Posts)
-        if (post->ChildShelter && post->ChildShelter->Stand)
-            post->ChildShelter->Stand->TargetWeapon->DamageMultiplier *= route ? route->EnemyDamage : 1;
+    for (const Ref<WayPoint>& post : Posts) {
+        if (!post->ChildShelter || !post->ChildShelter->Stand) continue;
+        const Ref<Weapon>& gun = post->ChildShelter->Stand->TargetWeapon;
+        gun->DamageMultiplier *= route ? route->EnemyDamage : 1;
+        AimFor(gun, *post);
+    }
+}
+
+// Whoever is far away hits as often as others do.
+void GuardWave::AimFor(const Ref<Weapon>& weapon, const WayPoint& post) const {
+    const SceneObject& shelter = _fight && _fight->Shelter ? _fight->Shelter->Obj() : Obj();
+    float distance = Length(post.Obj().Position() - shelter.Position());
+    if (auto* gun = Cast<BulletGun>(weapon.Get())) gun->Spread *= kAimedFor / distance;
 }
 
 // ---- The fight

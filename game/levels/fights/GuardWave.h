@@ -45,8 +45,9 @@ private:
     Routine Run();
     void Wake(bool waitsThere);
     Routine HoldFire(Ref<HumanoidBot> bot);
-    void Strengthen(HumanoidBot& bot, float distance) const;
+    void Strengthen(HumanoidBot& bot, const WayPoint& post) const;
     void StrengthenGuns();
+    void AimFor(const Ref<Weapon>& weapon, const WayPoint& post) const;
     void Turn(HumanoidBot& bot) const;
     Ref<WayPoint> FindPost(size_t first) const;
     float HealthLeft() const;  // of all
