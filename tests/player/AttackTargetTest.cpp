@@ -1,4 +1,5 @@
 // Who is aimed at.
+#include "engine/physics/Physics.h"
 #include "game/player/targets/SelectableAttackTarget.h"
 #include "tests/Support.h"
 
@@ -45,6 +46,34 @@ TEST_F(AttackTargetTest, AMarkShowsWhileSomethingWouldHurtIt) {
     target.RemovePotentialDamageSource(y);
     target.ClearPotentialDamageSources();
     EXPECT_EQ(Heard(), "false");
+}
+
+TEST_F(AttackTargetTest, HisEnemiesAimAtWhatHisCoverLeavesOfHim) {
+    Place(R"(
+        + Floor at 0 -0.5 0
+          BoxCollider Size=[40 1 40]
+        + Player < characters/soldier/player
+          ~ :PlayerEquipmentLoader
+            SlotsConfig=[]
+          ~ :PlayerOutfitController
+            Slots=[]
+        + Enemy at 0 1.3 15
+          AttackTarget Tag=1
+        + Cover at 0 0 0.8
+          BoxCollider Size=[2 1.6 0.4]
+    )");
+    const SceneObject& aim = At<AttackTarget>("Player").AimTransform();
+    auto isCovered = [&] {
+        Step(0.5);
+        Vec3 from = World::FindObject("Enemy")->Position(), way = aim.Position() - from;
+        auto hit = Physics::Ray(from, way, Length(way));
+        return hit && hit->Object->Name == "Cover";
+    };
+    EXPECT_FALSE(isCovered());
+    float chest = aim.Position().y;
+    World::FindObject("Cover")->SetPosition({0, chest - 0.6f, 0.8f});
+    EXPECT_FALSE(isCovered());
+    EXPECT_GT(aim.Position().y, chest + 0.2f);
 }
 
 }  // namespace
