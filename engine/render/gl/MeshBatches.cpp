@@ -100,6 +100,16 @@ static bool IsChosen(const DrawItem& item, MeshBatches::Choices choice) {
     return item.CastsShadow && item.IsStill == (choice == MeshBatches::Choices::StillCasters);
 }
 
+MeshBatches::Box MeshBatches::BoxOf(const DrawItem& item) {
+    if (item.Radius > 0) {
+        float r = item.Radius;
+        return {Convert(item.Centre), {{r, 0, 0}, {0, r, 0}, {0, 0, r}}};
+    }
+    Vec3 half = item.Mesh->Half;
+    return {Convert(item.Place.Point(item.Mesh->Centre)),
+            {Convert(item.Place.x * half.x), Convert(item.Place.y * half.y), Convert(item.Place.z * half.z)}};
+}
+
 // Leaves out what lies outside and appends the rest near to far, so that hidden pixels are not shaded; those
 // about as far away with the same mesh share a draw. The ground and other huge things come last. Shadows need
 // no order: one draw a mesh.
@@ -113,22 +123,17 @@ void MeshBatches::Collect(const std::vector<DrawItem>& items, const mat4& clip, 
     _order.clear();
     for (const DrawItem& item : items) {
         if (!IsChosen(item, choice)) continue;
-        vec3 centre = Convert(item.Place.Point(item.Mesh->Centre));
-        float scale = std::max({Length(item.Place.x), Length(item.Place.y), Length(item.Place.z)});
-        float radius = item.Mesh->Radius * scale;
-        if (item.Radius > 0) {
-            centre = Convert(item.Centre);
-            radius = item.Radius;
-        }
+        Box box = BoxOf(item);
         bool isSeen = std::all_of(std::begin(planes), std::end(planes), [&](const vec4& plane) {
-            return glm::dot(vec3(plane), centre) + plane.w > -radius;
+            return glm::dot(vec3(plane), box.Centre) + plane.w > -box.Reach(vec3(plane));
         });
         if (!isSeen) continue;
-        float depth = glm::dot(rows[3], vec4(centre, 1));
-        if (!shadow && item.SeenWithin > 0 && depth - radius > item.SeenWithin) continue;
-        float finest = pixel * (shadow ? 1 : std::max(depth - radius, 0.0f)) / std::max(scale, 1e-6f);
+        float depth = glm::dot(rows[3], vec4(box.Centre, 1)), nearest = depth - box.Reach(vec3(rows[3]));
+        if (!shadow && item.SeenWithin > 0 && nearest > item.SeenWithin) continue;
+        float scale = std::max({Length(item.Place.x), Length(item.Place.y), Length(item.Place.z)});
+        float finest = pixel * (shadow ? 1 : std::max(nearest, 0.0f)) / std::max(scale, 1e-6f);
         const GpuMesh& mesh = Find(DetailFor(item.Mesh, finest, shadow));
-        if (radius > 30) depth += 1000;
+        if (item.Mesh->Radius * scale > 30) depth += 1000;
         bool isBent = item.FirstBone >= 0;
         Steps step = shadow                     ? Steps::Plain
                      : item.IsBackdrop          ? Steps::Backdrop
@@ -138,7 +143,7 @@ void MeshBatches::Collect(const std::vector<DrawItem>& items, const mat4& clip, 
         if (shadow) depth = float(mesh.Number);
         else if (step == Steps::Transparent) depth = -depth;  // from far to near
         else depth = std::floor(std::log2(std::max(depth, 1.0f)));
-        _order.push_back({step, isBent, depth, &item, &mesh, centre, radius});
+        _order.push_back({step, isBent, depth, &item, &mesh, box});
     }
     std::sort(_order.begin(), _order.end(), [](const Entry& a, const Entry& b) {
         return std::tie(a.Step, a.Key, a.Mesh->Number, a.Item) <
@@ -154,11 +159,13 @@ void MeshBatches::Append(const Entry& entry, List& batches) {
     if (!last || last->Mesh != entry.Mesh || last->Look != look || last->Step != entry.Step ||
         last->IsBent != entry.IsBent)
         batches.push_back({entry.Step, entry.IsBent, entry.Mesh, look, int(_instances.size()), 0,
-                           entry.Centre, entry.Centre});
+                           entry.Around.Centre, entry.Around.Centre});
     Batch& batch = batches.back();
     ++batch.Count;
-    batch.Low = glm::min(batch.Low, entry.Centre - entry.Radius);
-    batch.High = glm::max(batch.High, entry.Centre + entry.Radius);
+    const Box& box = entry.Around;
+    vec3 half(box.Reach({1, 0, 0}), box.Reach({0, 1, 0}), box.Reach({0, 0, 1}));
+    batch.Low = glm::min(batch.Low, box.Centre - half);
+    batch.High = glm::max(batch.High, box.Centre + half);
     Instance& instance = _instances.emplace_back();
     SetRows(entry.Item->Place, instance.Row);
     instance.Tint = Convert(entry.Item->Tint);

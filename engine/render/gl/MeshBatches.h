@@ -61,14 +61,22 @@ private:
     struct Instance {
         glm::vec4 Row[3], Tint, Extra;  // extra: share of fog, below 0 for a backdrop; first bone
     };
+    // Around an item, in the world.
+    struct Box {
+        glm::vec3 Centre, Axes[3];  // from there to the sides
+        float Reach(glm::vec3 direction) const {
+            return std::fabs(glm::dot(Axes[0], direction)) + std::fabs(glm::dot(Axes[1], direction)) +
+                   std::fabs(glm::dot(Axes[2], direction));
+        }
+    };
+    static Box BoxOf(const DrawItem&);
     struct Entry {
         Steps Step;
         bool IsBent;
         float Key;
         const DrawItem* Item;
         const GpuMesh* Mesh;
-        glm::vec3 Centre;
-        float Radius;
+        Box Around;
     };
     // Simpler forms of a mesh; a worker makes them once it is seen.
     struct Details {

@@ -72,6 +72,7 @@ public:
         }
         simple->ToBones = _mesh.ToBones;
         simple->Centre = _mesh.Centre;
+        simple->Half = _mesh.Half;
         simple->Radius = _mesh.Radius;
         simple->Reach = _mesh.Reach;
         return simple;
