@@ -4,6 +4,7 @@
 #include "engine/render/Drawable.h"
 #include "engine/render/camera/ImpulseSource.h"
 #include "game/characters/Humanoid.h"
+#include "game/characters/animation/MotionShow.h"
 #include "game/core/Services.h"
 #include "game/core/events/GameEvents.h"
 #include "game/levels/fights/Sight.h"
@@ -18,7 +19,7 @@ DESCRIBE(LullWatch) {}
 static constexpr double kEvery = 0.25;      // seconds
 static constexpr float kLeastWay = 0.15f;   // metres in that time
 static constexpr float kLeastSize = 0.05f;  // of the picture's height
-static constexpr float kLeastShake = 0.4f;  // degrees: more than his own steps and shots
+static constexpr float kLeastShake = 0.2f;  // degrees: more than his own steps and shots
 
 void LullWatch::OnCreated() {
     _since = Time::Now;
@@ -40,21 +41,28 @@ void LullWatch::OnFrame() {
     if (!isPlayed || SomethingHappens(*player->Controlled)) End();
 }
 
-bool LullWatch::SomethingHappens(const Humanoid& player) {
-    if (SeesMotion(player) || player.IsInCutScene()) return true;
-    if (The<MainCameraSM>->GetActiveGroup() != int(MainCameraSM::CameraGroups::Base)) return true;
-    if (Angle(ImpulseSource::Felt(Camera::Main()->Obj().Position()).Rotation, {}) > kLeastShake) return true;
-    Ref<PlayerRadio> radio = World::Find<PlayerRadio>();
-    if (radio && radio->Source->IsPlaying()) return true;
+static bool SeesSomebody(const Humanoid& player) {
+    constexpr Vec3 kMiddle{0, 1, 0};
+    for (const Ref<Humanoid>& soldier : World::FindAll<Humanoid>())
+        if (soldier.Get() != &player && soldier->IsInitialized && soldier->IsAlive() &&
+            Sight::Sees(*soldier->Body))
+            return true;
+    for (const Ref<MotionShow>& extra : World::FindAll<MotionShow>())
+        if (Sight::Sees(extra->Obj().Position() + kMiddle)) return true;
     bool isEnemySeen = false;  // a vehicle, a lock
     AttackTargets::ForEach([&](const AttackTarget& it) {
-        isEnemySeen |= it.Tag > 0 && Sight::Sees(it.AimTransform().Position());
+        isEnemySeen |= player.SelfAttackTarget->Tag != it.Tag && Sight::Sees(it.AimTransform().Position());
     });
-    if (isEnemySeen) return true;
-    auto soldiers = World::FindAll<Humanoid>();
-    return std::any_of(soldiers.begin(), soldiers.end(), [&](const Ref<Humanoid>& it) {
-        return it.Get() != &player && it->IsInitialized && it->IsAlive() && Sight::Sees(*it->Body);
-    });
+    return isEnemySeen;
+}
+
+bool LullWatch::SomethingHappens(const Humanoid& player) {
+    Vec3 eye = Camera::Main()->Obj().Position();
+    Ref<PlayerRadio> radio = World::Find<PlayerRadio>();
+    return SeesMotion(player) || SeesSomebody(player) || player.IsInCutScene() ||
+           The<MainCameraSM>->GetActiveGroup() != int(MainCameraSM::CameraGroups::Base) ||
+           Angle(ImpulseSource::Felt(eye).Rotation, {}) > kLeastShake ||
+           (radio && radio->Source->IsPlaying());
 }
 
 bool LullWatch::SeesMotion(const Humanoid& player) {
@@ -68,8 +76,10 @@ bool LullWatch::SeesMotion(const Humanoid& player) {
         if (isSeen || !thing->Mesh || before == _places.end() || Length(place - before->second) < kLeastWay)
             continue;
         Vec3 seen = camera.ToScreen(place);
-        isSeen = seen.z > 0 && thing->Mesh->Radius / (seen.z * half) > kLeastSize &&
-                 thing->Obj().GetComponentInParent<Humanoid>().Get() != &player && Sight::Sees(place);
+        if (seen.z <= 0 || thing->Mesh->Radius / (seen.z * half) < kLeastSize) continue;
+        if (thing->Obj().GetComponentInParent<Humanoid>().Get() == &player) continue;
+        Vec3 toEye = Normalized(camera.Obj().Position() - place);
+        isSeen = Sight::Sees(place + toEye * thing->Mesh->Radius);  // its own colliders hide only its middle
     }
     _places = std::move(places);
     return isSeen;

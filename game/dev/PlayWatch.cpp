@@ -15,10 +15,10 @@
 
 DESCRIBE(PlayWatch) {}
 
-static constexpr double kEvery = 0.25, kMoment = 1;  // seconds
-static constexpr float kHigh = 1.2f, kDeep = 0.3f;   // metres from the ground; a car's bed is 1 m high
-static constexpr float kFar = 20;                    // metres down to where ground is looked for
-static constexpr float kChest = 0.04f;               // metres around its middle
+static constexpr double kEvery = 0.25, kMoment = 1, kDull = 12;  // seconds
+static constexpr float kHigh = 1.2f, kDeep = 0.3f;  // metres from the ground; a car's bed is 1 m high
+static constexpr float kFar = 20;                   // metres down to where ground is looked for
+static constexpr float kChest = 0.04f;              // metres around its middle
 
 void PlayWatch::OnFrame() {
     if (Time::Now < _nextLook) return;
@@ -26,6 +26,7 @@ void PlayWatch::OnFrame() {
     auto level = The<LevelManager>;
     auto player = The<PlayerHumanoid>;
     if (level && level->State() == LevelManager::States::Run && player && player->IsInitialized) {
+        if (_lulls->Lasts() > kDull) Say(player->Obj(), Format("notices nothing for {0} s", kDull));
         LookAtFight(*player->Controlled);
         for (const Ref<Humanoid>& soldier : World::FindAll<Humanoid>())
             if (soldier->IsInitialized && soldier->IsAlive() && !soldier->IsInCutScene())

@@ -2,12 +2,14 @@
 // error or warning in the log ends the run.
 #pragma once
 #include "engine/core/LogLines.h"
+#include "game/dev/LullWatch.h"
 
 class Humanoid;
 
 class PlayWatch : public Component {
     COMPONENT(PlayWatch, Component)
 public:
+    void OnCreated() override { _lulls = Obj().AddComponent<LullWatch>(); }
     void OnFrame() override;
 
 private:
@@ -21,6 +23,7 @@ private:
     void Say(const SceneObject& thing, const std::string& fault) const;
     void ReadLog();
 
+    Ref<LullWatch> _lulls;
     double _nextLook = 0, _levelStart = 0;
     std::map<std::pair<const SceneObject*, std::string>, Span> _faults;
     uint64_t _linesRead = LogLines::Count();

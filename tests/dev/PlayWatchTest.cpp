@@ -4,6 +4,7 @@
 #include "engine/physics/Collider.h"
 #include "engine/program/App.h"
 #include "game/autoplayer/AutoPlayerController.h"
+#include "game/enemies/soldier/HumanoidBot.h"
 #include "tests/levels/PlayedGame.h"
 
 namespace {
@@ -34,6 +35,14 @@ TEST_F(PlayWatchTest, SomethingUnseenStopsShots) {
     World::Create("AutoPlayer").AddComponent<AutoPlayerController>();
     EXPECT_TRUE(Until(20, &App::IsEnding));
     EXPECT_NE(Logged().find("/Area at (0 0 15) is unseen and stops shots"), std::string::npos);
+}
+
+TEST_F(PlayWatchTest, NothingHappens) {
+    for (const char* root : {"Route", "Level/Radio"}) World::FindObject(root)->SetActive(false);
+    for (const Ref<HumanoidBot>& guard : World::FindAll<HumanoidBot>()) World::Destroy(guard->Obj());
+    EXPECT_FALSE(Until(11, &App::IsEnding));
+    EXPECT_TRUE(Until(3, &App::IsEnding));
+    EXPECT_NE(Logged().find("notices nothing for 12 s"), std::string::npos);
 }
 
 }  // namespace
