@@ -411,6 +411,21 @@ def hay():
     return p.high_cover(2.8, -.55)
 
 
+def goat():
+    """A white goat that looks where it goes."""
+    p = Piece('goat', .3)
+    legs = [rod((x, .46, z), (x, 0, z + .02), (.062, .035), 'salt', 5) for x in (-.11, .11) for z in (-.27, .26)]
+    horns = [tube([(x, 1.02, .50), (x * 1.5, 1.17, .44), (x * 2.2, 1.22, .31)], [.03, .022, .006], 'hair_grey', 5)
+             for x in (-.05, .05)]
+    ears = [box((x, .95, .47), (.15, .03, .06), 'ash', rotation=euler(0, 0, x * -140)) for x in (-.13, .13)]
+    p.add(tube([(0, .58, -.42), (0, .60, -.2), (0, .59, .12), (0, .64, .34)], [.12, .20, .21, .13], 'salt', 8),
+          tube([(0, .62, .26), (0, .93, .48)], [.12, .085], 'salt', 7),
+          tube([(0, .98, .44), (0, .93, .60), (0, .85, .74)], [.085, .075, .045], 'salt', 7),
+          rod((0, .80, .66), (0, .66, .64), (.03, .005), 'ash', 5),
+          rod((0, .66, -.42), (0, .78, -.52), (.05, .02), 'ash', 5), *legs, *horns, *ears)
+    return p
+
+
 def shed():
     """The goat shed: stone below, boards above, a long roof with stones on it."""
     p = Piece('shed', 1.0, surface='wood')
@@ -605,5 +620,5 @@ def broom():
 
 
 ALL = (boulder, tall_rock, crag, cut_blocks, block_stack, terrace, terrace_2, terrace_3, plateau, crusher, far_alps,
-       pine, tunnel, tunnel_mouth, dam_road, dam_tower, lake, cable_tower, cable_basket, drill, dry_wall, hay, shed,
+       pine, tunnel, tunnel_mouth, dam_road, dam_tower, lake, cable_tower, cable_basket, drill, dry_wall, hay, goat, shed,
        sun_bed, gorge_left, gorge_right, gorge_end, scree_ramp, spoil, quarry_rails, quarry_cart, quarry_pool, broom)
