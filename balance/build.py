@@ -386,6 +386,7 @@ def main():
     shelves.write_all(all_tables, places, reward)
     offers.write_all(all_tables, places, reward)
     templates.write_enemies()
+    templates.write_aim()
     remove_stale()
     for path in sorted(path for path in MISSING if '/soon' not in path):
         print('There is no picture %s.png: make it with art/make_pictures.py' % path)

@@ -93,3 +93,11 @@ def write_enemies():
         text = put(text, gun[1] if gun else 'Weapon_Rifle', weapon, base)
         write(path, text)
         base = base or fight | weapon
+
+
+def write_aim():
+    """How they fight who stays out of cover."""
+    for path, component, values in (('levels/level', 'Exposure', curves.EXPOSURE),
+                                    ('characters/tollman/tollman', 'SteadyAim', curves.STEADY_AIM),
+                                    ('characters/watchman/watchman', 'SteadyAim', curves.STEADY_AIM)):
+        write(path + '.prefab', put(read(path + '.prefab'), component, values))

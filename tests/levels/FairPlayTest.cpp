@@ -213,6 +213,7 @@ TEST_F(FairPlayTest, APersonWinsTheFirstLevels) {
         Start(Format("player{0}", seed), uint64_t(seed));
         if (only) GoTo(only);
         Person person{uint64_t(seed), Devices(Setting("FAIR_DEVICE", Touch))};
+        person.Hides = Setting("FAIR_HIDES", 1);
         int won = 0;
         for (int tries = 0; won < levels && tries < mostTries; ++tries) {
             Attempt attempt = PlayLevel(person);

@@ -34,6 +34,11 @@ bool IsTold(const char* hint) {
     return line && line->Active();
 }
 
+bool IsToldToDuck() {
+    SceneObject* sign = World::FindObject("Hud/Controls/Crosshair/Exposed/Duck");
+    return sign && sign->Active();
+}
+
 // He sees only what no wall hides.
 bool IsFree(const Camera& eye, Vec3 point, const SceneObject& owner) {
     Vec3 from = eye.Obj().Position();
@@ -109,6 +114,7 @@ void Person::Fight(const PlayerHumanoid& player) {
     if (body.Motion->InProcess()) _wasReady = false;
     if (isReady) Aim(player);
     else LiftAim();
+    if (!Hides) return HoldFire(isReady);
     if (isReady && held.IsThrowType()) return Throw(player);
 
     WatchHealth(player);
@@ -141,7 +147,7 @@ void Person::Throw(const PlayerHumanoid& player) {
     }
 }
 
-// He hides when it hurts, and after a while in any case.
+// He hides when it hurts, when he is told, and after a while in any case.
 void Person::WatchHealth(const PlayerHumanoid& player) {
     const PlayerHealth& health = *player.HealthController;
     if (!_isFiring) {
@@ -151,6 +157,7 @@ void Person::WatchHealth(const PlayerHumanoid& player) {
     bool hurts = _health - health.GetHealth() > kPain * health.MaxHealth;
     if (_isFiring && Time::Now >= _hidesUntil && (hurts || Time::Now - _outSince > kLongestPeek))
         _hidesUntil = Time::Now + kShelter * Between(0.8, 1.2);
+    if (IsToldToDuck()) _hidesUntil = std::max(_hidesUntil, Time::Now + Between(0.6, 0.9));
     if ((health.GetHealth() < 0.35f * health.MaxHealth || IsTold("AidKit/Line/Plate")) && health.IsAlive() &&
         Time::Now >= _nextTap && FightControl("Loadout/Usage")) {
         _nextTap = Time::Now + 2;

@@ -12,6 +12,8 @@ class Person {
 public:
     explicit Person(uint64_t seed, Devices device = Touch) : _luck(seed), _hands(device) {}
 
+    bool Hides = true;  // else he aims well, but holds fire from a fight's begin to its end
+
     void Act();
 
 private:

@@ -1,0 +1,56 @@
+#include "game/enemies/SteadyAim.h"
+
+#include "game/characters/body/HumanoidBody.h"
+#include "game/characters/ik/HumanoidIK.h"
+#include "game/core/Services.h"
+#include "game/core/components/FollowTarget.h"
+#include "game/enemies/simple/SimpleBot.h"
+#include "game/enemies/soldier/HumanoidBot.h"
+#include "game/enemies/soldier/HumanoidBotCombatModule.h"
+#include "game/player/Exposure.h"
+#include "game/player/PlayerHumanoid.h"
+#include "game/weapons/guns/BulletGun.h"
+
+DESCRIBE(SteadyAim) {
+    FIELDS(Spread, Burst, Rest);
+}
+
+void SteadyAim::OnStarted() {
+    _body = Obj().GetComponent<Humanoid>();
+    _pointer = _body->Body->IKController->LookAtPoint->GetComponent<FollowTarget>();
+    for (const Ref<BulletGun>& gun : Obj().GetComponentsInChildren<BulletGun>())
+        Change(*gun, gun->Spread, Spread);
+    for (const Ref<HumanoidBotCombatModule>& fight :
+         Obj().GetComponentsInChildren<HumanoidBotCombatModule>()) {
+        Change(*fight, fight->ShootDuration, Burst);
+        Change(*fight, fight->ShelterDuration, Rest);
+    }
+    if (auto fight = Obj().GetComponent<SimpleBot>()) {
+        Change(*fight, fight->ShootDuration, Burst);
+        Change(*fight, fight->ShelterDuration, Rest);
+    }
+}
+
+void SteadyAim::OnFrame() {
+    if (!The<PlayerHumanoid> || !The<Exposure>) return;
+    if (!_body->IsAlive()) {  // the player may take up his gun
+        Aim(0);
+        return SetEnabled(false);
+    }
+    const Humanoid& player = *The<PlayerHumanoid>->Controlled;
+    SceneObject *chest = &player.SelfAttackTarget->AimTransform(), *head = player.Body->Head.Get();
+    if (_pointer->Target.Get() != chest && _pointer->Target.Get() != head) return Aim(0);
+    The<Exposure>->BeWatched();
+    float danger = The<Exposure>->Danger();
+    Aim(danger);
+    // Who looks over a wall shows nothing but his head.
+    _pointer->Target = danger > 0 ? head : chest;
+}
+
+void SteadyAim::Aim(float part) {
+    for (Habit& habit : _habits) {
+        if (!habit.Owner) continue;
+        if (*habit.Value != habit.Written) habit.Usual = *habit.Value;  // a scene has changed his mind
+        habit.Written = *habit.Value = habit.Usual * Lerp(1, habit.Times, part);
+    }
+}

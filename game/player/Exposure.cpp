@@ -1,0 +1,32 @@
+#include "game/player/Exposure.h"
+
+#include "game/characters/combat/HumanoidCombatController.h"
+#include "game/characters/cover/HumanoidCoverController.h"
+#include "game/core/Services.h"
+#include "game/player/PlayerHumanoid.h"
+
+DESCRIBE(Exposure) {
+    FIELDS(AimSeconds, ForgetSeconds);
+}
+
+void Exposure::OnCreated() {
+    The<Exposure> = this;
+}
+
+// Where there is nothing to duck behind, nobody is punished for standing.
+static bool IsOut(const Humanoid& player) {
+    const HumanoidCoverController& cover = *player.Cover();
+    return cover.InCover() && cover.StandingType != Shelter::ShelterType::Empty &&
+           player.CombatController->LookOut->IsLookOut;
+}
+
+// While he runs he is seen, and while he only loads they wait for his head to come back.
+void Exposure::OnFrame() {
+    auto player = The<PlayerHumanoid>;
+    if (!player || !player->IsInitialized) return;
+    const Humanoid& body = *player->Controlled;
+    if (!body.IsAlive()) return;  // it tells what killed him
+    bool isOut = IsOut(body), hasDucked = body.Cover()->InCover() && !body.Input->LookOut();
+    if (isOut && IsWatched()) _value = MoveToward(_value, 1, Time::Delta / AimSeconds);
+    else if (!isOut && hasDucked) _value = MoveToward(_value, 0, Time::Delta / ForgetSeconds);
+}

@@ -1,0 +1,25 @@
+// Round the crosshair a ring closes while the player stays out of cover. Once his enemies take aim it tells
+// him to duck.
+#pragma once
+#include "engine/ui/Image.h"
+#include "engine/ui/Label.h"
+
+class ExposureView : public Component {
+    COMPONENT(ExposureView, Component)
+public:
+    Ref<Image> Back, Ring;
+    Ref<SceneObject> Warning;
+    Colour SafeColour, DangerColour;
+
+    void OnFrame() override;
+};
+
+// Who stayed out until he died is told so.
+class ExposureAdvice : public Component {
+    COMPONENT(ExposureAdvice, Component)
+public:
+    Ref<Label> View;
+    std::string Advice;
+
+    void OnEnabled() override;
+};

@@ -1,0 +1,55 @@
+// Whoever stays out of cover is taken aim at until he ducks. The first levels forgive it.
+#include "game/characters/Humanoid.h"
+#include "game/characters/cover/HumanoidCoverController.h"
+#include "game/characters/equip/HumanoidWeaponsController.h"
+#include "game/core/Services.h"
+#include "game/enemies/soldier/HumanoidBot.h"
+#include "game/player/PlayerHumanoid.h"
+#include "game/weapons/guns/BulletGun.h"
+#include "tests/levels/PlayedGame.h"
+
+namespace {
+
+class ExposureTest : public PlayedGameTest {
+protected:
+    void BeginFight(const char* level) {
+        StartLevel(level);
+        const Humanoid& player = *The<PlayerHumanoid>->Controlled;
+        ASSERT_TRUE(Until(20, [&] { return player.Cover()->InCover(); }));
+        player.WeaponController->Context.Weapon->DamageMultiplier = 0;  // nobody falls
+        _guard = World::Find<HumanoidBot>();
+        _gun = Cast<BulletGun>(_guard->Loadout->FirstWeapon.Get());
+        _usual = _gun->Spread;
+    }
+    bool IsAimedAt() const { return _gun->Spread < 0.5f * _usual; }
+    static bool IsTold() { return Shown("Hud/Controls/Crosshair/Exposed/Duck"); }
+    bool Becomes(bool aimedAt) {
+        return Until(4, [&] { return IsAimedAt() == aimedAt && IsTold() == aimedAt; });
+    }
+
+    Ref<HumanoidBot> _guard;
+    Ref<BulletGun> _gun;
+    float _usual = 0;
+};
+
+TEST_F(ExposureTest, WhoStaysOutIsAimedAtUntilHeDucks) {
+    BeginFight("4");
+    Input::Key("Space", true);
+    EXPECT_TRUE(Becomes(true));
+    Input::Key("Space", false);
+    EXPECT_TRUE(Becomes(false));
+    EXPECT_EQ(_gun->Spread, _usual);
+    Input::Key("Space", true);
+    EXPECT_TRUE(Becomes(true));
+    _guard->Kill();
+    Frame();
+    EXPECT_EQ(_gun->Spread, _usual) << "the player may take it up";
+}
+
+TEST_F(ExposureTest, TheFirstLevelsForgiveIt) {
+    BeginFight("3");
+    Input::Key("Space", true);
+    EXPECT_FALSE(Becomes(true));
+}
+
+}  // namespace
