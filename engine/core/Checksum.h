@@ -13,6 +13,7 @@ public:
         for (size_t i = 0; i < size; ++i)
             _sum = (_sum ^ static_cast<const unsigned char*>(data)[i]) * 0x100000001B3;
     }
+    bool operator==(const Checksum&) const = default;
     std::string Text() const {  // 16 digits
         char text[17];
         std::snprintf(text, sizeof text, "%016llx", static_cast<unsigned long long>(_sum));
