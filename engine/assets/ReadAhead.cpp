@@ -69,8 +69,11 @@ private:
         bool isName = value.Kind == NodeKind::Word || value.Kind == NodeKind::Text;
         if (!isName || value.Text.find('/') == std::string::npos || !_names.insert(value.Text).second) return;
         _later.push_back(value.Text);
-        for (const Kind& kind : Kinds())
-            if (Content::HasFile(value.Text + kind.Ending)) _found.push_back({kind.Read, value.Text});
+        for (const Kind& kind : Kinds()) {
+            bool isFile = value.Text.ends_with(kind.Ending);
+            std::string name = value.Text.substr(0, value.Text.size() - (isFile ? kind.Ending.size() : 0));
+            if (Content::HasFile(name + kind.Ending)) _found.push_back({kind.Read, name});
+        }
     }
 
     std::set<std::string> _prefabs, _names;

@@ -99,7 +99,8 @@ Display::Options DisplayOptions(const Options& options, const std::string& title
 
 }  // namespace
 
-Program::Program(Options options, const std::string& title) : _options(std::move(options)) {
+Program::Program(Options options, const std::string& title, const std::string& firstScene)
+    : _options(std::move(options)) {
     gReport = &_report;
     gLogSink = NoteLine;
     for (int signal : {SIGINT, SIGTERM, SIGHUP}) std::signal(signal, AskToEnd);
@@ -113,6 +114,8 @@ Program::Program(Options options, const std::string& title) : _options(std::move
     Random::Seed(seed);
     OpenSaves(title);
     Navigation::AllowBuildingBeside(!isRepeatable);
+    if (_options.Scene.empty()) _options.Scene = firstScene;
+    if (!_options.Check) _firstScene = Scenes::LoadAsync(_options.Scene);  // while the window opens
     _display = std::make_unique<Display>(DisplayOptions(_options, title));
     float notch = float(_options.Notch);
     Ui::SafeArea = {{notch, 0}, {Ui::Screen.x - notch, Ui::Screen.y}};
@@ -246,11 +249,10 @@ bool Program::Frame(double step) {
     return true;
 }
 
-int Program::Run(const std::string& firstScene) {
+int Program::Run() {
     if (_options.Check) return CheckContent() ? 0 : 1;
-    const std::string& scene = _options.Scene.empty() ? firstScene : _options.Scene;
-    bool good = Scenes::LoadNow(scene);
-    if (Scenes::ActiveName() != scene) return 1;  // there is none; one with faults is played without them
+    bool good = Scenes::Finish(_firstScene);
+    if (_firstScene->Failed()) return 1;  // there is none; one with faults is played without them
     bool isOpen = true;
     gPlays = true;
     while (isOpen && !IsOver()) isOpen = Frame(NextStep());

@@ -1,7 +1,7 @@
 // Runs the game as its options say: window or none, real time or as fast as it goes, pictures and figures.
 //
-//     Program program(options, "Title");
-//     return program.Run("FirstScene");
+//     Program program(options, "Title", "FirstScene");
+//     return program.Run();
 #pragma once
 #include <functional>
 #include <memory>
@@ -14,18 +14,19 @@
 namespace eng {
 
 class Display;
+class SceneLoad;
 
 class Program {
 public:
     struct LinkHandedOver {};  // the game runs already, and opens the link
 
-    Program(Options, const std::string& title);  // throws std::runtime_error when nothing can be
-                                                 // drawn, or when the game runs already
+    // Throws std::runtime_error when nothing can be drawn, or when the game runs already.
+    Program(Options, const std::string& title, const std::string& firstScene);
     ~Program();
     std::function<void(std::string)> OpenLink;  // one that came while the game ran
     std::function<bool()> HasReachedGoal;       // asked at the end: if not, the run has failed
 
-    int Run(const std::string& firstScene);   // the exit code
+    int Run();                                // the exit code
     void LevelWon() { ++_report.LevelsWon; }  // its rewards and the progress are in the save
     int LevelsWon() const { return _report.LevelsWon; }
     void SceneReady() { _report.SceneReady(); }  // the first scene that can be played stands
@@ -47,6 +48,7 @@ private:
 
     Options _options;
     RunReport _report;
+    std::shared_ptr<SceneLoad> _firstScene;
     std::unique_ptr<FileLock> _savesLock;
     std::string _linkFile;  // where another start of the program leaves its link
     double _nextLook = 0;
