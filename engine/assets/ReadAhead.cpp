@@ -100,7 +100,7 @@ void ReadAll(const std::vector<Errand>& errands, std::atomic<float>& part) {
 void ReadFor(const FileText& file, std::atomic<float>& part) {
     bool isScene = file.Path.ends_with(".scene");
     int number = isScene ? ++gLastScene : gLastScene.load();
-    if (isScene) ForgetOldPictures();
+    if (isScene) BeginNewPictures();
     auto finder = std::make_shared<Finder>();
     finder->AddObjects(file.Objects);
     for (const ComponentText& asset : file.Assets) finder->AddFields(asset);
@@ -109,6 +109,7 @@ void ReadFor(const FileText& file, std::atomic<float>& part) {
         finder->AddLater();
         for (const Errand& errand : finder->Take())
             if (number == gLastScene) errand.Read(errand.Name);  // else another scene is on its way
+        if (number == gLastScene) ForgetOldPictures();
     });
 }
 

@@ -14,11 +14,11 @@ unsigned Texture::NeedId() {
     return Id;
 }
 
-static std::map<unsigned, const Texture*>& AllWithPixels() {
-    static auto& all = *new std::map<unsigned, const Texture*>;
+static std::map<unsigned, Texture*>& AllWithPixels() {
+    static auto& all = *new std::map<unsigned, Texture*>;
     return all;
 }
-const Texture* Texture::WithPixels(unsigned id) {
+Texture* Texture::WithPixels(unsigned id) {
     auto found = AllWithPixels().find(id);
     return found == AllWithPixels().end() ? nullptr : found->second;
 }
@@ -26,14 +26,25 @@ Texture::~Texture() {
     if (_version) AllWithPixels().erase(Id);
 }
 
-unsigned Texture::ShownId() {
-    if (File.empty() || _version) return Id;
+Picture Texture::ReadFile() const {
     constexpr int kMostPixels = 4096;
     std::string error;
     auto picture = ReadPicture(File, kMostPixels, error);
     if (!picture) LogError("{0}: {1}", File, error);
-    SetPixels(picture ? std::move(*picture) : Picture{1, 1, {255, 255, 255, 255}});
+    return picture ? std::move(*picture) : Picture{1, 1, {255, 255, 255, 255}};
+}
+
+unsigned Texture::ShownId() {
+    if (!File.empty() && !_version) SetPixels(ReadFile());
     return Id;
+}
+
+const Picture& Texture::Pixels() {
+    if (_pixels.Pixels.empty() && !File.empty()) _pixels = ReadFile();
+    return _pixels;
+}
+void Texture::ForgetPixels() {
+    if (!File.empty()) _pixels = {};
 }
 
 void Texture::SetPixels(Picture picture) {

@@ -17,11 +17,14 @@ public:
     ~Texture() override;
     unsigned ShownId();       // reads the file on first use
     void SetPixels(Picture);  // may be called again at any time
-    const Picture& Pixels() const { return _pixels; }
+    const Picture& Pixels();
+    void ForgetPixels();                      // of a file: it is read again when somebody else asks for them
     int Version() const { return _version; }  // another one for other pixels
-    static const Texture* WithPixels(unsigned id);
+    static Texture* WithPixels(unsigned id);
 
 private:
+    Picture ReadFile() const;
+
     Picture _pixels;
     int _version = 0;
 };
