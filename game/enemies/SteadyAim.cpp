@@ -3,7 +3,7 @@
 #include "game/characters/body/HumanoidBody.h"
 #include "game/characters/ik/HumanoidIK.h"
 #include "game/core/Services.h"
-#include "game/core/components/FollowTarget.h"
+#include "game/core/components/movers/FollowTarget.h"
 #include "game/enemies/simple/SimpleBot.h"
 #include "game/enemies/soldier/HumanoidBot.h"
 #include "game/enemies/soldier/HumanoidBotCombatModule.h"

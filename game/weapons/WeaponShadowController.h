@@ -1,6 +1,6 @@
 // A weapon casts a shadow in the hand or lying free, not while it hangs on a body.
 #pragma once
-#include "game/ambient/ShadowcaserSwitcher.h"
+#include "game/ambient/light/ShadowcaserSwitcher.h"
 #include "game/weapons/Weapon.h"
 
 class WeaponShadowController : public ShadowcaserSwitcher {

@@ -1,9 +1,9 @@
 // The war in the sky: when aircraft come, how they fly and go back, what strikes near the player.
-#include "game/ambient/airwar/BackgroundAAParticleController.h"
-#include "game/ambient/airwar/BackgroundBomberFlybyController.h"
-#include "game/ambient/airwar/BackgroundFighterFlybyController.h"
-#include "game/ambient/airwar/BackgroundParticleEmissionController.h"
-#include "game/ambient/airwar/BackgroundPointFxSpawner.h"
+#include "game/ambient/airwar/aircraft/BackgroundBomberFlybyController.h"
+#include "game/ambient/airwar/aircraft/BackgroundFighterFlybyController.h"
+#include "game/ambient/airwar/effects/BackgroundAAParticleController.h"
+#include "game/ambient/airwar/effects/BackgroundParticleEmissionController.h"
+#include "game/ambient/airwar/effects/BackgroundPointFxSpawner.h"
 #include "tests/Support.h"
 
 namespace {

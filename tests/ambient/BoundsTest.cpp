@@ -1,5 +1,6 @@
 // Names and boxes below an object.
-#include "game/core/components/BoundsHelpers.h"
+#include "game/core/components/Bounds.h"
+#include "game/core/components/TransformExtensions.h"
 #include "tests/Support.h"
 
 namespace {

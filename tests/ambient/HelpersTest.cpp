@@ -1,8 +1,10 @@
 // Things that follow, turn, fade and blink.
-#include "game/ambient/VisualHelpers.h"
+#include "game/ambient/FloatAnimator.h"
+#include "game/ambient/surfaces/MeshAlphaFader.h"
+#include "game/ambient/surfaces/TextureMover.h"
 #include "game/core/components/Blinker.h"
-#include "game/core/components/Rotators.h"
-#include "game/core/components/TransformFollowSwitcher.h"
+#include "game/core/components/movers/AxisRotator.h"
+#include "game/core/components/movers/TransformFollowSwitcher.h"
 #include "tests/Support.h"
 
 namespace {

@@ -1,7 +1,8 @@
-#include "game/ambient/LightEffects.h"
+#include "game/ambient/light/LightFader.h"
 
 #include "engine/input/Input.h"
-#include "game/core/components/EventRelays.h"
+#include "game/core/components/AfterIKCaller.h"
+#include "game/core/components/EventByKey.h"
 #include "tests/Support.h"
 
 namespace {

@@ -1,6 +1,7 @@
 // Baked scenery and shade in corners.
-#include "game/ambient/MobileAO.h"
-#include "game/ambient/RuntimeMeshBaking.h"
+#include "game/ambient/light/MobileAO.h"
+#include "game/ambient/surfaces/RuntimeBakedGroup.h"
+#include "game/ambient/surfaces/RuntimeMeshBaker.h"
 #include "tests/engine/render/DrawnTest.h"
 
 namespace {

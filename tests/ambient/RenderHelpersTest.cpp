@@ -1,7 +1,8 @@
 // Lamps that follow whoever walks along them, ground colour on what stands in it, the grey of a lost level.
-#include "game/ambient/DynamicLightDistanceManager.h"
-#include "game/ambient/GreyScaleEffect.h"
-#include "game/ambient/GroundFade.h"
+#include "game/ambient/light/DynamicLightDistanceManager.h"
+#include "game/ambient/light/GreyScaleEffect.h"
+#include "game/ambient/surfaces/GPUIFadeController.h"
+#include "game/ambient/surfaces/GroundFade.h"
 #include "tests/engine/render/DrawnTest.h"
 
 namespace {

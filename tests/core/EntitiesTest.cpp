@@ -2,6 +2,7 @@
 #include "engine/storage/Preferences.h"
 #include "game/core/Services.h"
 #include "game/core/entities/EntitySerializer.h"
+#include "game/core/entities/SceneSaveManager.h"
 #include "tests/Support.h"
 
 namespace {

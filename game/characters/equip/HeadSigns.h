@@ -1,7 +1,7 @@
 // What is shown over a character's head.
 #pragma once
 #include "game/core/components/CanvasGroupFader.h"
-#include "game/core/components/FollowTarget.h"
+#include "game/core/components/movers/FollowTarget.h"
 
 class Humanoid;
 

@@ -12,10 +12,6 @@ DESCRIBE(EntitySerializer) {
     FIELDS(DontDestroy);
     ORDER(Order::EntityRecords);
 }
-DESCRIBE(SceneSaveManager) {
-    FIELDS(SaveOnQuit);
-    METHODS(Save, Delete, EnableQuitSave, DisableQuitSave);
-}
 
 void EntitySerializer::OnCreated() {
     if (The<EntitySerializer>) return World::Destroy(Obj());
@@ -77,21 +73,4 @@ void EntitySerializer::AddEntity(Ref<Entity> entity) {
 }
 void EntitySerializer::RemoveEntity(Ref<Entity> entity) {
     std::erase(*_loadedEntities, entity);
-}
-
-// ---- In the scene
-void SceneSaveManager::OnCreated() {
-    if (The<SceneSaveManager>) return;
-    The<SceneSaveManager> = this;
-    LevelName = Scenes::ActiveName();
-    if (The<EntitySerializer>) The<EntitySerializer>->Load(LevelName);
-}
-void SceneSaveManager::Save() {
-    if (The<SceneSaveManager> == this && The<EntitySerializer>) The<EntitySerializer>->Save(LevelName);
-}
-void SceneSaveManager::Delete() {
-    if (The<SceneSaveManager> == this && The<EntitySerializer>) The<EntitySerializer>->Delete(LevelName);
-}
-void SceneSaveManager::OnPaused(bool paused) {
-    if (paused && SaveOnQuit) Save();
 }

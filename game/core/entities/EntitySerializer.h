@@ -36,21 +36,3 @@ private:
 };
 RECORD(EntitySerializer::SceneData, LevelName, IsFirstLoaded, Entities)
 RECORD(EntitySerializer::GameData, Scenes)
-
-// Stands in a scene that keeps its state: brings the state back when the scene opens and saves it when the
-// program is paused, or when asked.
-class SceneSaveManager : public Component {
-    COMPONENT(SceneSaveManager, Component)
-public:
-    bool SaveOnQuit = true;
-    std::string LevelName;  // the scene's
-
-    void Save();
-    void Delete();
-    void EnableQuitSave() { SaveOnQuit = true; }
-    void DisableQuitSave() { SaveOnQuit = false; }
-    bool LevelIsFirstLoaded() const { return EntitySerializer::LevelIsFirstLoaded(LevelName); }
-
-    void OnCreated() override;
-    void OnPaused(bool paused) override;
-};

@@ -2,7 +2,7 @@
 
 #include "engine/core/Clock.h"
 #include "game/core/Services.h"
-#include "game/core/time/NetworkClock.h"
+#include "game/core/time/network/NetworkClock.h"
 
 namespace Zemko::TimeManagement {
 

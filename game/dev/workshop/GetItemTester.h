@@ -1,6 +1,5 @@
 // Offers the player what he doesn't have yet, one thing after another. What he buys is his.
 #pragma once
-#include "game/economy/items/ItemsListSO.h"
 
 class GetItemTester : public Component {
     COMPONENT(GetItemTester, Component)

@@ -1,7 +1,6 @@
 // Lists that put any weapon, charm or clothes on the player of a running scene. What they change is saved.
 #pragma once
 #include "engine/ui/Dropdown.h"
-#include "game/economy/items/OutfitDataSO.h"
 #include "game/economy/items/WeaponDataSO.h"
 #include "game/player/PlayerHumanoid.h"
 

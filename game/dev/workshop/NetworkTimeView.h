@@ -1,7 +1,7 @@
 // Shows the time of day that the time servers tell.
 #pragma once
 #include "engine/ui/Label.h"
-#include "game/core/time/NetworkClock.h"
+#include "game/core/time/network/NetworkClock.h"
 
 class NetworkTimeView : public Component {
     COMPONENT(NetworkTimeView, Component)

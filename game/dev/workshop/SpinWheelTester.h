@@ -1,6 +1,6 @@
 // Fills a wheel of fortune from a list of rewards. What it stops at is only logged.
 #pragma once
-#include "game/economy/rewards/GameRewards.h"
+#include "game/economy/rewards/RewardItem.h"
 #include "game/ui/widgets/SpinWheel.h"
 
 class SpinWheelTester : public Component {

@@ -1,4 +1,5 @@
 #include "game/economy/items/ItemsRepository.h"
+#include "game/economy/items/upgrades/UpgradeTableSO.h"
 
 DESCRIBE(ItemDataSO) {
     FIELDS(Key, Icon, Prefab, StaticParameters, StaticData, ShopData, Upgrades);

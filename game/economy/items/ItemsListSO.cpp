@@ -1,17 +1,7 @@
 #include "game/economy/items/ItemsListSO.h"
 
-DESCRIBE(ItemRarityConfigSO) {
-    FIELDS(Items);
-}
+#include "game/economy/items/ItemRarityConfigSO.h"
+
 DESCRIBE(ItemsListSO) {
     FIELDS(Items, RarityConfig);
-}
-
-Colour ItemRarityConfigSO::GetColor(ItemRarityTypes rarity) const {
-    size_t index = size_t(rarity);  // NONE is past all
-    return index < Items.size() ? GetColorFromHTML(Items[index].HEXColor) : Colour{1, 1, 1, 1};
-}
-Colour ItemRarityConfigSO::GetColorFromHTML(const std::string& htmlColor) {
-    Colour colour{1, 1, 1, 1};
-    return ParseColour(htmlColor, colour) ? colour : Colour{1, 1, 1, 1};
 }

@@ -1,21 +1,8 @@
-// Lists of items: the whole catalogue, or what one shop sells; and the colours of their rarities.
+// Lists of items: the whole catalogue, or what one shop sells.
 #pragma once
 #include "game/economy/items/ItemDataSO.h"
 
-struct RarityData {
-    ItemRarityTypes Type = ItemRarityTypes::COMMON;
-    std::string HEXColor;
-};
-RECORD(RarityData, Type, HEXColor)
-
-class ItemRarityConfigSO : public Asset {
-    ASSET(ItemRarityConfigSO, Asset)
-public:
-    std::vector<RarityData> Items;  // by the number of the rarity
-
-    Colour GetColor(ItemRarityTypes) const;  // white where there is none
-    static Colour GetColorFromHTML(const std::string& htmlColor);
-};
+class ItemRarityConfigSO;
 
 class ItemsListSO : public Asset {
     ASSET(ItemsListSO, Asset)

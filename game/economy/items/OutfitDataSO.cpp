@@ -3,9 +3,6 @@
 DESCRIBE(OutfitDataSO) {
     FIELDS(ModelType, OutfitType, Armor);
 }
-DESCRIBE(ClothSkinDataSO) {
-    FIELDS(Skin);
-}
 
 int OutfitDataSO::GetHealth(int upgradeIndex) const {
     return Upgrades.IsUpgradeable() ? Upgrades.GetParameterI(*this, "Health", 0, upgradeIndex) : 0;

@@ -1,6 +1,6 @@
 // One value of a chosen type, for scenes.
 #pragma once
-#include "game/economy/items/ItemUpgradeData.h"
+#include "game/economy/items/upgrades/UpgradeTableSO.h"
 
 class VariableType : public Component {
     COMPONENT(VariableType, Component)

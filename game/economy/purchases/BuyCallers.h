@@ -30,17 +30,3 @@ public:
 private:
     void UnlockAndUnhide();
 };
-
-class CurrencyRewardComponent : public Component {
-    COMPONENT(CurrencyRewardComponent, Component)
-public:
-    struct Item {
-        GamePurchases::CurrencyTypes CurrencyType = GamePurchases::CurrencyTypes::Money;
-        int Count = 0;
-    };
-    std::string Placement;
-    std::vector<Item> Items;
-
-    void Earn();
-};
-RECORD(CurrencyRewardComponent::Item, CurrencyType, Count)

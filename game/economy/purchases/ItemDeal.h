@@ -3,6 +3,7 @@
 //     });
 #pragma once
 #include "game/economy/items/ItemDataSO.h"
+#include "game/economy/wallet/CurrencyTypes.h"
 
 struct ItemDeal {
     bool IsLocked = false;

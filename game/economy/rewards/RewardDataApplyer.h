@@ -1,6 +1,6 @@
 // Gives the player a reward. The placement tells the statistics where it came from.
 #pragma once
-#include "game/economy/rewards/GameRewards.h"
+#include "game/economy/rewards/RewardItem.h"
 
 namespace GameRewards {
 

@@ -1,6 +1,6 @@
 // Whoever pays raises this with the template of a dialog; the interface shows it. Rules know no screens.
 #pragma once
-#include "game/economy/rewards/GameRewards.h"
+#include "game/economy/rewards/RewardItem.h"
 
 namespace GameRewards {
 

@@ -1,6 +1,6 @@
 // Something that grows with real time, also while the game is closed. Only time servers are believed.
 #pragma once
-#include "game/core/time/NetworkTime.h"
+#include "game/core/time/network/NetworkTime.h"
 
 class TimeItem : public Component {
     COMPONENT(TimeItem, Component)

@@ -1,5 +1,7 @@
 #include "game/economy/season/BattlePass.h"
 
+#include "game/economy/season/BattlePassItemSO.h"
+
 #include <climits>
 
 namespace BattlePassModule {

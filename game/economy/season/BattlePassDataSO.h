@@ -1,22 +1,7 @@
-// A season: its tiers and their rewards.
+// A season of the battle pass.
 #pragma once
 #include "game/core/save/records/BattlePassData.h"
-#include "game/economy/rewards/GameRewards.h"
-
-namespace BattlePassModule {
-
-class BattlePassItemSO : public Asset {
-    ASSET(BattlePassItemSO, Asset)
-public:
-    int RequiredPoints = 0;
-    std::string Key;
-    GameRewards::RewardItem FreeReward;
-    bool FreeRewardBigFrame = false, FreeAutoEquip = false;
-    GameRewards::RewardItem PremReward;
-    bool PremRewardBigFrame = false, PremAutoEquip = false;
-};
-
-}  // namespace BattlePassModule
+#include "game/economy/season/BattlePassItemSO.h"
 
 class BattlePassDataSO : public Asset {
     ASSET(BattlePassDataSO, Asset)

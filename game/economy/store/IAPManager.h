@@ -4,7 +4,7 @@
 #include <set>
 #include "game/core/Services.h"
 
-#include "game/economy/store/IAPProductDataSO.h"
+#include "game/economy/store/IAPProducts.h"
 
 namespace Zemko::PurchasesSystem::IAP {
 

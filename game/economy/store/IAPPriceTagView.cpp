@@ -7,7 +7,6 @@ namespace Zemko::PurchasesSystem::IAP {
 DESCRIBE(IAPPriceTagView) {
     FIELDS(IAPButton, SalePercent, PriceView);
 }
-DESCRIBE(IAPButtonRestoreView) {}
 
 void IAPPriceTagView::OnEnabled() {
     IAPButton->UpdateEvent.Add(this, &IAPPriceTagView::OnButton);
@@ -32,13 +31,6 @@ void IAPPriceTagView::UpdateView() {
     char price[64];
     std::snprintf(price, sizeof price, "%.2f", PriceBefore(product->LocalizedPrice, SalePercent));
     PriceView->SetText(Format("{0} {1}", price, product->IsoCurrencyCode));
-}
-
-void IAPButtonRestoreView::OnCreated() {
-    Obj().GetComponent<Button>()->Click.Add(this, &IAPButtonRestoreView::OnClick);
-}
-void IAPButtonRestoreView::OnClick() {
-    if (The<IAPManager>) The<IAPManager>->RestorePurchases();
 }
 
 }  // namespace Zemko::PurchasesSystem::IAP

@@ -1,5 +1,4 @@
-// Beside a store button: what its product cost before the sale; and the button that brings back what was
-// bought.
+// Beside a store button: what its product cost before the sale.
 #pragma once
 #include "game/economy/store/IAPButtonView.h"
 
@@ -20,15 +19,6 @@ public:
 
 private:
     void OnButton(IAPButtonView::Data) { UpdateView(); }
-};
-
-class IAPButtonRestoreView : public Component {
-    COMPONENT(IAPButtonRestoreView, Component)
-public:
-    void OnCreated() override;
-
-private:
-    void OnClick();
 };
 
 }  // namespace Zemko::PurchasesSystem::IAP

@@ -5,7 +5,7 @@
 #include "game/characters/Humanoid.h"
 #include "game/characters/animation/AnimatorRelays.h"
 #include "game/core/ICondition.h"
-#include "game/core/components/FollowTarget.h"
+#include "game/core/components/movers/FollowTarget.h"
 #include "game/core/damage/ArmorDataSO.h"
 #include "game/enemies/IStrengthened.h"
 #include "game/enemies/fire/BotBodyFire.h"

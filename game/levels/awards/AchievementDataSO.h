@@ -1,6 +1,6 @@
 // A goal over one of the player's statistics, with its reward.
 #pragma once
-#include "game/economy/rewards/GameRewards.h"
+#include "game/economy/rewards/RewardItem.h"
 
 namespace Achievements {
 

@@ -1,6 +1,6 @@
 // Somebody who pays the player at a level's end.
 #pragma once
-#include "game/economy/rewards/GameRewards.h"
+#include "game/economy/rewards/RewardItem.h"
 
 class IDynamicRewardModule {
 public:

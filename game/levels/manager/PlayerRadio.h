@@ -1,6 +1,6 @@
 // The dispatcher's voice: as a level begins and ends, once when the player is badly hurt, and now and then.
 #pragma once
-#include "game/ambient/MusicPlayer.h"
+#include "game/ambient/sound/MusicPlayer.h"
 
 class PlayerHealth;
 

@@ -1,7 +1,7 @@
 // The missions of the day: a set that is drawn from a pool, advances with what the player does, and gives way
 // to a new one after some hours.
 #pragma once
-#include "game/economy/rewards/GameRewards.h"
+#include "game/economy/rewards/RewardItem.h"
 #include "game/levels/missions/DailyMissionRefSO.h"
 #include "game/levels/missions/DailyMissionsCollectionSO.h"
 

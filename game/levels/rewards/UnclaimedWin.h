@@ -1,7 +1,7 @@
 // A won level whose pay waits on the win screen. It is kept, so that whoever closes the game there finds the
 // level won and paid when he comes back.
 #pragma once
-#include "game/economy/rewards/GameRewards.h"
+#include "game/economy/rewards/RewardItem.h"
 
 class UnclaimedWin {
 public:

@@ -3,7 +3,7 @@
 #pragma once
 #include "engine/animation/AimSolver.h"
 #include "engine/ui/Pointer.h"
-#include "game/core/components/TransformFollowSwitcher.h"
+#include "game/core/components/movers/TransformFollowSwitcher.h"
 
 class PlayerHumanoid;
 

@@ -1,6 +1,6 @@
 #include "game/player/camera/PlayerOcclusionFadeController.h"
 
-#include "game/ambient/VisualHelpers.h"
+#include "game/ambient/surfaces/CameraOcclusionFadeController.h"
 #include "game/characters/combat/HumanoidCombatController.h"
 #include "game/characters/cover/HumanoidCoverController.h"
 #include "game/characters/equip/HumanoidEquipController.h"

@@ -1,7 +1,7 @@
 // Gives the player's body its colours.
 #pragma once
 #include "engine/render/Drawable.h"
-#include "game/economy/items/OutfitDataSO.h"
+#include "game/economy/items/ClothSkinDataSO.h"
 
 class PlayerSkinLoader : public Component {
     COMPONENT(PlayerSkinLoader, Component)

@@ -1,7 +1,7 @@
 // What happens in the game, told to the analytics services.
 #pragma once
 #include "game/economy/purchases/IPurchasesManager.h"
-#include "game/economy/store/IAPProductDataSO.h"
+#include "game/economy/store/IAPProducts.h"
 #include "game/economy/wallet/TransactionData.h"
 #include "game/levels/awards/AchievementDataSO.h"
 #include "platform/Store.h"

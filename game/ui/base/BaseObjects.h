@@ -1,7 +1,7 @@
 // Things of the home base that can be had.
 #pragma once
 #include "engine/render/Drawable.h"
-#include "game/economy/rewards/GameRewards.h"
+#include "game/economy/rewards/RewardItem.h"
 #include "game/economy/rewards/TimeItem.h"
 #include "game/ui/offers/SpecialOfferDialog.h"
 

@@ -1,7 +1,7 @@
 #include "game/ui/equipment/BodyShop.h"
 
 #include "game/core/Services.h"
-#include "game/economy/items/OutfitDataSO.h"
+#include "game/economy/items/ClothSkinDataSO.h"
 #include "game/economy/owned/PlayerEquipment.h"
 
 DESCRIBE(BodyShop) {

@@ -1,5 +1,6 @@
 // Colours for the whole body.
 #pragma once
+#include "game/economy/items/ItemsListSO.h"
 #include "game/ui/equipment/TileShop.h"
 
 class BodyShop : public TileShop {

@@ -4,6 +4,7 @@
 #include "game/economy/items/ItemAvailabilityService.h"
 #include "game/economy/items/ItemsRepository.h"
 #include "game/economy/owned/PlayerEquipment.h"
+#include "game/economy/wallet/CurrencyTypes.h"
 
 using GamePurchases::CurrencyTypes;
 

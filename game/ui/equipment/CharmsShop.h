@@ -1,5 +1,6 @@
 // Small ornaments for the weapon in one place of the loadout. Some cost videos.
 #pragma once
+#include "game/economy/items/ItemsListSO.h"
 #include "game/services/ads/RewardedVideoController.h"
 #include "game/ui/equipment/TileShop.h"
 

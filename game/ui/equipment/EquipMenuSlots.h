@@ -2,7 +2,7 @@
 #pragma once
 #include "engine/ui/Image.h"
 #include "engine/ui/Label.h"
-#include "game/core/utility/Lists.h"
+#include "game/core/utility/SpritesListSO.h"
 #include "game/economy/items/OutfitDataSO.h"
 #include "game/economy/items/WeaponDataSO.h"
 

@@ -1,6 +1,7 @@
 #include "game/ui/equipment/ItemShop.h"
 
 #include "game/app/config/GameConfig.h"
+#include "game/economy/wallet/CurrencyTypes.h"
 
 using GamePurchases::CurrencyTypes;
 

@@ -1,6 +1,5 @@
 // A shop whose things all fit on one page: charms, colours.
 #pragma once
-#include "game/economy/items/ItemsListSO.h"
 #include "game/ui/equipment/ItemShop.h"
 #include "game/ui/shop/ShopItemView.h"
 

@@ -1,6 +1,6 @@
 #include "game/ui/hud/HeadshotNearMiss.h"
 
-#include "game/ambient/GlobalAudio.h"
+#include "game/ambient/sound/GlobalAudio.h"
 #include "game/core/events/GameEvents.h"
 
 DESCRIBE(HeadshotNearMiss) {

@@ -1,6 +1,6 @@
 #include "game/ui/hud/KillMark.h"
 
-#include "game/ambient/GlobalAudio.h"
+#include "game/ambient/sound/GlobalAudio.h"
 #include "game/core/Services.h"
 #include "game/core/damage/DamageData.h"
 #include "game/core/events/GameEvents.h"

@@ -2,6 +2,7 @@
 
 #include "game/economy/items/ItemAvailabilityService.h"
 #include "game/economy/items/ItemsRepository.h"
+#include "game/economy/items/upgrades/UpgradeTableSO.h"
 #include "game/economy/owned/PlayerEquipment.h"
 #include "game/economy/wallet/WalletManager.h"
 #include "game/levels/campaign/LocationsDataSO.h"

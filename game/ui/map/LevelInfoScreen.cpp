@@ -1,6 +1,7 @@
 #include "game/ui/map/LevelInfoScreen.h"
 
 #include "game/economy/owned/PlayerEquipment.h"
+#include "game/economy/wallet/CurrencyTypes.h"
 #include "game/levels/campaign/LocationsService.h"
 #include "game/ui/dialogs/DialogPopupBuilder.h"
 #include "game/ui/map/LevelMapPoint.h"

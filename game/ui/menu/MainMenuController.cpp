@@ -1,7 +1,7 @@
 #include "game/ui/menu/MainMenuController.h"
 
 #include "engine/program/App.h"
-#include "game/core/entities/EntitySerializer.h"
+#include "game/core/entities/SceneSaveManager.h"
 #include "game/core/scenes/SceneLoaderController.h"
 #include "game/economy/items/ItemDataSO.h"
 #include "game/levels/campaign/LocationsDataSO.h"

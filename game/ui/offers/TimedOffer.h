@@ -1,6 +1,6 @@
 // An offer that ends by itself, also while the game is closed.
 #pragma once
-#include "game/economy/store/IAPProductDataSO.h"
+#include "game/economy/store/IAPProducts.h"
 #include "game/ui/offers/ITimedOffer.h"
 #include "game/ui/offers/OfferController.h"
 

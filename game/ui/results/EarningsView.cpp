@@ -1,7 +1,7 @@
 #include "game/ui/results/EarningsView.h"
 
 #include "engine/core/Format.h"
-#include "game/ambient/GlobalAudio.h"
+#include "game/ambient/sound/GlobalAudio.h"
 #include "game/core/Services.h"
 #include "game/core/scenes/SceneLoaderController.h"
 #include "game/core/scenes/SceneLoaderView.h"

@@ -1,7 +1,7 @@
 // What the player sees when a level is over: what he earned, and the way on.
 #pragma once
 #include "engine/audio/AudioSource.h"
-#include "game/economy/rewards/GameRewards.h"
+#include "game/economy/rewards/RewardItem.h"
 #include "game/services/ads/RewardedVideoController.h"
 #include "game/ui/missions/DailyMissionRow.h"
 #include "game/ui/results/RewardItemView.h"

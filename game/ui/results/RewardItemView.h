@@ -3,8 +3,8 @@
 #include "engine/ui/Image.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/ScrollView.h"
-#include "game/core/utility/Lists.h"
-#include "game/economy/rewards/GameRewards.h"
+#include "game/core/utility/SpritesListSO.h"
+#include "game/economy/rewards/RewardItem.h"
 #include "game/ui/widgets/ProgressView.h"
 
 namespace GameRewards {

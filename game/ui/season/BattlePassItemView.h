@@ -2,7 +2,7 @@
 #pragma once
 #include "engine/ui/Image.h"
 #include "engine/ui/Label.h"
-#include "game/economy/season/BattlePassDataSO.h"
+#include "game/economy/season/BattlePassItemSO.h"
 
 namespace BattlePassModule {
 

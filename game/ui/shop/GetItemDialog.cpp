@@ -2,6 +2,7 @@
 
 #include "game/app/config/GameConfig.h"
 #include "game/core/Services.h"
+#include "game/economy/items/upgrades/UpgradeTableSO.h"
 #include "game/economy/owned/PlayerEquipment.h"
 #include "game/economy/purchases/ItemDeal.h"
 #include "game/services/analytics/AnalyticsHub.h"

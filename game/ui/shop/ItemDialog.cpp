@@ -2,6 +2,7 @@
 
 #include "engine/core/Utf8.h"
 #include "game/app/config/GameConfig.h"
+#include "game/economy/items/upgrades/UpgradeTableSO.h"
 #include "game/ui/widgets/LayoutHelpers.h"
 
 DESCRIBE(UpgradeParameterView) {

@@ -1,8 +1,9 @@
 // The store's shelves and their tiles: heaps for real money, and bundles for money or gold.
 #pragma once
 #include "game/economy/purchases/IPurchasesManager.h"
-#include "game/economy/rewards/GameRewards.h"
+#include "game/economy/rewards/RewardItem.h"
 #include "game/economy/store/IAPButtonView.h"
+#include "game/economy/wallet/CurrencyTypes.h"
 #include "game/ui/widgets/ButtonContent.h"
 
 class VipShopItemView_IAP : public Component {

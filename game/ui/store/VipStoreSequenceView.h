@@ -1,7 +1,7 @@
 // The store's row of the day: each video takes the next reward.
 #pragma once
-#include "game/core/utility/Lists.h"
-#include "game/economy/rewards/GameRewards.h"
+#include "game/core/utility/SpritesListSO.h"
+#include "game/economy/rewards/RewardItem.h"
 #include "game/economy/rewards/RewardSequence.h"
 #include "game/services/ads/RewardedVideoController.h"
 

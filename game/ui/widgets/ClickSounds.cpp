@@ -1,6 +1,6 @@
 #include "game/ui/widgets/ClickSounds.h"
 
-#include "game/ambient/GlobalAudio.h"
+#include "game/ambient/sound/GlobalAudio.h"
 
 DESCRIBE(ButtonClickSound) {
     FIELDS(CustomClick, Disabled);

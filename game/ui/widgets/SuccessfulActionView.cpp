@@ -1,6 +1,6 @@
 #include "game/ui/widgets/SuccessfulActionView.h"
 
-#include "game/ambient/GlobalAudio.h"
+#include "game/ambient/sound/GlobalAudio.h"
 
 DESCRIBE(SuccessfulActionView) {
     FIELDS(MarkView, Frame, _canvasGroup, ShowOnEnable, AutoHide, ShowTime, MarkTime, StayDelay, HideTime,

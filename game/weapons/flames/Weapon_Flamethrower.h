@@ -2,7 +2,7 @@
 #pragma once
 #include "engine/audio/AudioSource.h"
 #include "engine/render/effects/ParticleSystem.h"
-#include "game/core/components/EventRelays.h"
+#include "game/core/components/AfterIKCaller.h"
 #include "game/weapons/guns/Firearm.h"
 
 class Weapon_Flamethrower : public Firearm, public IWeaponUserData {

@@ -2,7 +2,7 @@
 
 #include "game/characters/body/HumanoidBody.h"
 #include "game/characters/ik/HumanoidIK.h"
-#include "game/core/components/Rotators.h"
+#include "game/core/components/movers/LookAt.h"
 #include "game/economy/rewards/RewardDataApplyer.h"
 #include "game/player/PlayerHumanoid.h"
 #include "game/player/camera/PlayerCameraController.h"

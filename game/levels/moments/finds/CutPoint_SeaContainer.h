@@ -1,6 +1,6 @@
 // A sea container with a padlock. The player may shoot it off for a video, and sees what he wins.
 #pragma once
-#include "game/ambient/LightEffects.h"
+#include "game/ambient/light/LightFader.h"
 #include "game/characters/cover/WayPoint.h"
 #include "game/core/ICondition.h"
 #include "game/levels/moments/Cutscene.h"

@@ -1,0 +1,5 @@
+#include "game/ambient/DestroyAfterTime.h"
+
+DESCRIBE(DestroyAfterTime) {
+    FIELDS(Time);
+}

@@ -1,0 +1,10 @@
+// Its object lives for some seconds.
+#pragma once
+
+class DestroyAfterTime : public Component {
+    COMPONENT(DestroyAfterTime, Component)
+public:
+    float Time = 5;  // seconds
+
+    void OnCreated() override { World::DestroyAfter(Time, Obj()); }
+};

@@ -1,0 +1,10 @@
+#include "game/ambient/SimpleAnimationPlayer.h"
+
+DESCRIBE(SimpleAnimationPlayer) {
+    FIELDS(Target);
+    METHODS(Play);
+}
+
+void SimpleAnimationPlayer::Play() {
+    Target->Play(Target->Controller->Layers.front().States.front().FullHash, 0);
+}

@@ -1,0 +1,78 @@
+// Sends bombers across the player's view, far ahead and high up. One of them may be hit: it burns, dives in a
+// spin, and is gone once it is as low as he is.
+#pragma once
+#include "game/ambient/airwar/StillViewGate.h"
+#include "game/ambient/airwar/aircraft/BackgroundAircraftCoordinator.h"
+#include "game/ambient/airwar/aircraft/BomberCrashFx.h"
+#include "game/ambient/airwar/aircraft/Flight.h"
+
+class BackgroundBomberFlybyController : public Component {
+    COMPONENT(BackgroundBomberFlybyController, Component)
+public:
+    Ref<BackgroundAircraftCoordinator> aircraftCoordinator;
+
+    // ---- When they come
+    bool autoLaunchWhenViewStable = true;
+    float stillLookRequiredTime = 1.5f;  // seconds
+    float stillLookMaxAngularSpeed = 8;  // degrees per second
+    float launchCooldown = 10;           // seconds
+
+    // ---- Where they fly; metres, seen from the player
+    bool randomizeSide = true;
+    int fixedSideSign = 1;  // below 0: they come from the left
+    float sideOffset = 220, forwardOffset = 650;
+    float spawnHeightMin = 180, spawnHeightMax = 220;
+    float formationSpeed = 75;  // metres per second
+    float formationTravelDistance = 1600;
+
+    // ---- Whether one falls: decided once, after a way between these
+    bool autoDropByDistance = true;
+    float autoDropDistanceMin = 350, autoDropDistanceMax = 850;
+    float autoDropChance = 0.7f;
+
+    // ---- How it falls
+    float preDropFxDelay = 0.2f;                          // seconds in which it burns and flies on
+    float fallingSpeed = 95, fallSpeedRamp = 12;          // metres per second; gained in each second
+    float fallTurnSpeedDeg = 90, fallSpinSpeedDeg = 220;  // degrees per second
+    float fallCrashForwardDistance = 220, fallCrashDownDistance = 160;  // metres to where it strikes
+    float minFallDownwardComponent = 0.08f;
+
+    bool StartFlyby();     // now; false when it can't
+    bool DropOneBomber();  // any of those in the air; false when there is none
+    const std::vector<Ref<SceneObject>>& ActiveBombers() const { return activeBombers; }
+    bool HasActiveFormation() const { return bool(activeFormationRoot); }
+
+    void OnFrame() override;
+
+private:
+    struct FallingBomberState {
+        Ref<SceneObject> Bomber;
+        Ref<BomberCrashFx> CrashFx;
+        Vec3 CrashTarget;
+        float CurrentSpeed = 0;
+        float DelayRemaining = 0;
+        float SpinAngle = 0, SpinSpeed = 0;
+        bool CrashTargetReady = false;
+    };
+
+    void UpdateStillView();
+    void MoveFormation();
+    void ScheduleAutoDropDistance();
+    void ClearFormation();
+    void TidyBombers();
+
+    void UpdateFallingBombers();
+    bool Fall(FallingBomberState&, float ground);  // false: it is down
+    void Steer(FallingBomberState&);
+    void FinalizeDroppedBomber(FallingBomberState&);
+    Vec3 HeadingOf(const SceneObject& bomber) const;
+
+    std::vector<Ref<SceneObject>> activeBombers;
+    std::vector<Ref<BomberCrashFx>> activeBomberCrashFx;  // of each of them, or none
+    std::vector<FallingBomberState> fallingBombers;
+    Ref<SceneObject> activeFormationRoot;
+    Vec3 activeFormationMoveDirection;
+    float activeFormationTravel = 0;
+    std::optional<float> scheduledAutoDropDistance;  // until it is decided
+    StillViewGate _gate;
+};

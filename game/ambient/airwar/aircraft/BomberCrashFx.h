@@ -1,0 +1,26 @@
+// On each bomber: fire and smoke before it falls.
+#pragma once
+#include "engine/render/effects/ParticleSystem.h"
+#include "game/ambient/airwar/PrefabPool.h"
+
+class BomberCrashFx : public Component, public IBackgroundPoolResettable {
+    COMPONENT(BomberCrashFx, Component)
+public:
+    std::vector<Ref<ParticleSystem>> preFallEffects;
+    bool autoCollectChildrenWhenEmpty = true;  // takes all systems below the bomber
+    bool includeInactiveChildren = true;
+    bool restartByActivationWhenAlreadyActive = false;
+
+    void PlayPreFall();  // once, until it is reset
+    void ResetPlayback() { hasPlayed = false; }
+    void ResetForPoolRelease() override;
+
+    void OnCreated() override { Capture(); }
+
+private:
+    void CollectEffects();
+    void Capture();
+
+    bool hasPlayed = false;
+    std::vector<bool> initialEffectActiveStates;  // one for each effect
+};

@@ -1,0 +1,17 @@
+// Beside each of its particle systems; added by itself.
+#pragma once
+
+class BackgroundParticleEmissionController;
+
+class BackgroundParticleCollisionSoundForwarder : public Component {
+    COMPONENT(BackgroundParticleCollisionSoundForwarder, Component)
+public:
+    void SetController(Ref<BackgroundParticleEmissionController> owner) { controller = owner; }
+
+    void OnCreated() override;
+
+private:
+    void OnParticleCollision(Ref<SceneObject>, int count);
+
+    Ref<BackgroundParticleEmissionController> controller;
+};

@@ -1,0 +1,91 @@
+// Shells that strike around a far place: a whistle, then a blast on whatever stands there.
+#pragma once
+#include "engine/audio/AudioSource.h"
+#include "engine/math/Curve.h"
+#include "engine/physics/Physics.h"
+#include "engine/render/effects/ParticleSystem.h"
+#include "engine/render/effects/PointLight.h"
+#include "game/ambient/airwar/aircraft/BackgroundAircraftCoordinator.h"
+
+// One shell. It is used again as soon as its last spark is gone.
+class PointFxEntry {
+public:
+    Ref<SceneObject> root;
+    Ref<AudioSource> leadAudioSource;  // the whistle
+    Ref<ParticleSystem> particleSystem;
+    Ref<AudioSource> audioSource;
+    Ref<PointLight> effectLight;
+    float lightMaxIntensity = 3;
+    float lightDuration = 0.2f;                                  // seconds
+    Curve lightIntensityMultiplier = Curve::Linear(0, 1, 1, 0);  // over that time
+
+    bool IsValid() const { return root && (leadAudioSource || particleSystem || audioSource || effectLight); }
+    bool IsReady() const;
+    void Play(float delay, std::function<void()> onDelayedEffect);
+    void Stop(bool clearParticles, bool deactivateRoot);
+    void UpdateIdleState(bool deactivateRoot);  // once a frame
+
+private:
+    void PlayDelayedEffect();
+    void StartLight();
+    void UpdateLight();
+    void StopLight();
+
+    std::optional<double> delayedEffectTime;
+    std::function<void()> delayedEffectCallback;
+    std::optional<double> lightStartTime;
+};
+RECORD(PointFxEntry, root, leadAudioSource, particleSystem, audioSource, effectLight, lightMaxIntensity,
+       lightDuration, lightIntensityMultiplier)
+
+class BackgroundPointFxSpawner : public Component {
+    COMPONENT(BackgroundPointFxSpawner, Component)
+public:
+    Ref<BackgroundAircraftCoordinator> aircraftCoordinator;  // knows where the player is
+
+    // ---- When
+    bool autoPlay = true;
+    bool eventActivationMode = false;  // only ActivateOnceFromEvent does it
+    float activationRadius = 120;      // metres to the player
+    bool useHorizontalDistance = true;
+    bool triggerImmediatelyOnEnter = false, triggerOnlyOnceOnEnter = false;
+    float intervalMin = 4, intervalMax = 9;  // seconds
+    float effectStartDelay = 0.5f;           // seconds from the whistle to the blast
+    Hook<> onMainExplosion;
+
+    // ---- Where
+    float placementRadius = 20;
+    bool useHorizontalPlacementOffset = true;
+    bool useSurfaceRaycast = true;  // down onto something
+    Vec3 raycastLocalDirection{0, -1, 0};
+    float raycastStartOffset = 12, raycastDistance = 60;
+    std::vector<int> surfaceMask;  // layers; none: all
+    bool hitsTriggers = false;
+    bool requireSurfaceHit = true;
+    bool alignUpToSurfaceNormal = true;
+    float surfaceNormalOffset = 0.02f;
+
+    bool deactivateEffectRootWhenIdle = true;
+    std::vector<PointFxEntry> effects;
+
+    void PlayOnceNow() { PlayOnce(); }
+    void ActivateOnceFromEvent();
+    void StopAllEffectsNow() { StopAllEffects(true); }
+
+    void OnCreated() override;
+    void OnFrame() override;
+    void OnDisabled() override;
+
+private:
+    bool PlayOnce();
+    PointFxEntry* GetReadyEffect();
+    Vec3 BuildRandomPlacementCenter() const;
+    std::optional<Pose> TryBuildPlacementPose() const;
+    Quat BuildSurfaceAlignedRotation(Vec3 normal) const;
+    bool IsPlayerInRadius() const;
+    void ScheduleNextPlay();
+    void StopAllEffects(bool clearParticles);
+
+    double nextPlayTime = 0;
+    bool wasPlayerInRadius = false, hasTriggeredOnceOnEnter = false, hasTriggeredEventActivation = false;
+};

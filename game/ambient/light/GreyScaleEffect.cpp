@@ -1,0 +1,12 @@
+#include "game/ambient/light/GreyScaleEffect.h"
+
+DESCRIBE(GreyScaleEffect) {
+    FIELDS(ResourceMaterial, Power);
+}
+
+void GreyScaleEffect::Draw(Frame& frame) {
+    if (Power <= 0 || !ResourceMaterial) return;
+    if (!_material) _material = ResourceMaterial->Copy();
+    _material->Set("_Power", Power);
+    frame.Effects.push_back({_material.get(), 1});
+}

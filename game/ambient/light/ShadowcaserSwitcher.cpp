@@ -1,0 +1,11 @@
+#include "game/ambient/light/ShadowcaserSwitcher.h"
+
+DESCRIBE(ShadowcaserSwitcher) {
+    FIELDS(Renderers, _enabledState, _disabledState);
+    METHODS(Enable, Disable);
+}
+
+void ShadowcaserSwitcher::Apply(bool castsShadow) {
+    for (auto& renderer : Renderers)
+        if (renderer) renderer->CastsShadow = castsShadow;
+}

@@ -1,0 +1,19 @@
+// Something that may stand between the camera and the player is cut open there.
+#pragma once
+#include "engine/render/Drawable.h"
+
+class CameraOcclusionFadeController : public Component {
+    COMPONENT(CameraOcclusionFadeController, Component)
+public:
+    bool FadeEnabled = true;
+
+    void ActivateFade() { SetFade(true); }
+    void DeactivateFade() { SetFade(false); }
+
+    void OnCreated() override { SetFade(FadeEnabled); }
+
+private:
+    void SetFade(bool);
+
+    std::vector<Ref<MeshRenderer>> _renderers;
+};

@@ -1,0 +1,9 @@
+#include "game/ambient/surfaces/GPUIFadeController.h"
+
+#include "engine/render/Drawable.h"
+
+DESCRIBE(GPUIFadeController) {}
+
+void GPUIFadeController::OnCreated() {
+    if (auto renderer = Obj().GetComponent<MeshRenderer>()) WriteTo(renderer->Overrides);
+}

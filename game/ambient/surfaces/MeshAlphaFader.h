@@ -1,0 +1,24 @@
+// Fades one colour of a surface between two.
+#pragma once
+#include "engine/render/Drawable.h"
+
+class MeshAlphaFader : public Component {
+    COMPONENT(MeshAlphaFader, Component)
+public:
+    bool IsEnabled = false;              // whether it shall show the first colour
+    bool GetEnabledColorOnStart = true;  // that one is the material's own
+    Ref<MeshRenderer> GetRenderer;
+    std::string PropertyName = "_Color";
+    Colour EnabledColor{1, 1, 1, 1}, DisableColor{0, 0, 0, 0};
+    float TransitionTime = 1;  // seconds
+
+    void Enable() { IsEnabled = true; }
+    void Disable() { IsEnabled = false; }
+    void Apply(float power);
+
+    void OnStarted() override;
+    void OnFrame() override;
+
+private:
+    float _power = 0;
+};

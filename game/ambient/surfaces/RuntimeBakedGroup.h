@@ -1,0 +1,27 @@
+// Static scenery made of many small meshes becomes one mesh, which costs one draw.
+#pragma once
+#include "engine/render/Drawable.h"
+
+class RuntimeBakedGroup : public Component {
+    COMPONENT(RuntimeBakedGroup, Component)
+public:
+    enum class ActionWithTypes { Object, Renderer };
+
+    ShadowModes ShadowCast = ShadowModes::Off;  // of the baked mesh, as the next two
+    bool ShadowReceive = false;
+    bool AddCollider = false;
+    bool DeleteSources = false;                           // else they are hidden
+    ActionWithTypes SourcesAs = ActionWithTypes::Object;  // whole objects, or only what is seen of them
+    bool DisableBake = false;
+    std::vector<Ref<MeshRenderer>> BakeList;  // all look like the first one
+
+    bool IsBaked() const { return _isBaked; }
+    void Bake();
+    void RemoveMissings();  // those in the list that exist no more
+
+private:
+    void Retire(MeshRenderer&) const;
+
+    bool _isBaked = false;
+};
+ENUM(RuntimeBakedGroup::ActionWithTypes, Object, Renderer)

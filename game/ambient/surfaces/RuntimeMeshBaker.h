@@ -1,0 +1,11 @@
+// Bakes all groups of the scene.
+#pragma once
+
+class RuntimeMeshBaker : public Component {
+    COMPONENT(RuntimeMeshBaker, Component)
+public:
+    bool AutoBakeOnAwake = false;
+
+    void Bake();  // all groups of the scene
+    void OnCreated() override;
+};

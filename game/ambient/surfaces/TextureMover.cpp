@@ -1,0 +1,11 @@
+#include "game/ambient/surfaces/TextureMover.h"
+
+DESCRIBE(TextureMover) {
+    FIELDS(GetRenderer, MoveVelocity);
+}
+
+void TextureMover::OnFrame() {
+    _offset += MoveVelocity * Time::Delta;
+    Colour place = GetRenderer->MaterialValue("_BaseMap_ST");
+    GetRenderer->Overrides.Set("_BaseMap_ST", Colour{place.r, place.g, _offset.x, _offset.y});
+}

@@ -1,0 +1,17 @@
+// For developers: events of a scene by keys.
+#pragma once
+
+// For developers.
+class EventByKey : public Component {
+    COMPONENT(EventByKey, Component)
+public:
+    struct KeyEvent {
+        std::string Key;  // "F5", as Input names it
+        Hook<> OnKeyDown;
+    };
+
+    std::vector<KeyEvent> KeyEvents;
+
+    void OnFrame() override;
+};
+RECORD(EventByKey::KeyEvent, Key, OnKeyDown)

@@ -1,0 +1,10 @@
+// Turns without end.
+#pragma once
+
+class AxisRotate : public Component {
+    COMPONENT(AxisRotate, Component)
+public:
+    Vec3 Rotation;  // degrees per second about its own axes
+
+    void OnFrame() override;
+};

@@ -1,0 +1,3 @@
+#include "game/core/events/GameEventKey.h"
+
+DESCRIBE(GameEventKey) {}

@@ -1,0 +1,9 @@
+// Names a game event: its asset's name is the event's name, events/ActorDead.asset.
+#pragma once
+
+// Its asset's name is the event's name: events/ActorDead.asset.
+class GameEventKey : public Asset {
+    ASSET(GameEventKey, Asset)
+public:
+    std::string EventName() const { return AssetName(); }
+};

@@ -1,0 +1,10 @@
+#include "game/core/utility/FpsSetter.h"
+
+#include "engine/program/App.h"
+
+DESCRIBE(FpsSetter) {
+    FIELDS(TargetFPS);
+}
+void FpsSetter::OnEnabled() {
+    App::SetTargetFrameRate(TargetFPS);
+}

@@ -1,0 +1,5 @@
+#include "game/core/utility/IntArraySO.h"
+
+DESCRIBE(IntArraySO) {
+    FIELDS(Items);
+}

@@ -1,0 +1,17 @@
+// How many frames a second there are.
+#pragma once
+#include "engine/ui/Label.h"
+
+class NotAllocatingFPSCounterView : public Component {
+    COMPONENT(NotAllocatingFPSCounterView, Component)
+public:
+    Ref<Label> FPSView;
+    float UpdateViewPeriodSec = 0.5f;
+
+    void OnStarted() override;
+    void OnFrame() override;
+
+private:
+    double _lastTimeUpdate = 0;
+    std::vector<std::string> _intToString;  // "0fps" to "119fps"
+};

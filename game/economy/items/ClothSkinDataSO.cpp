@@ -1,0 +1,5 @@
+#include "game/economy/items/ClothSkinDataSO.h"
+
+DESCRIBE(ClothSkinDataSO) {
+    FIELDS(Skin);
+}

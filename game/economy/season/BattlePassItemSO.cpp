@@ -1,0 +1,10 @@
+#include "game/economy/season/BattlePassItemSO.h"
+
+namespace BattlePassModule {
+
+DESCRIBE(BattlePassItemSO) {
+    FIELDS(RequiredPoints, Key, FreeReward, FreeRewardBigFrame, FreeAutoEquip, PremReward, PremRewardBigFrame,
+           PremAutoEquip);
+}
+
+}  // namespace BattlePassModule

@@ -1,0 +1,15 @@
+// The button that brings back what was bought.
+#pragma once
+
+namespace Zemko::PurchasesSystem::IAP {
+
+class IAPButtonRestoreView : public Component {
+    COMPONENT(IAPButtonRestoreView, Component)
+public:
+    void OnCreated() override;
+
+private:
+    void OnClick();
+};
+
+}  // namespace Zemko::PurchasesSystem::IAP
