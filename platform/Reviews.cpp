@@ -1,8 +1,10 @@
 #include "platform/Reviews.h"
 
+#include "platform/Device.h"
 #include "platform/Later.h"
 #include "platform/ServiceRecord.h"
 #include "platform/ServiceScript.h"
+#include "platform/WebPage.h"
 
 namespace platform {
 namespace {
@@ -10,7 +12,10 @@ namespace {
 class LocalReviews final : public IReviewManager {
 public:
     void RequestReviewFlow(Answer done) override { Ask("request", std::move(done)); }
-    void LaunchReviewFlow(Answer done) override { Ask("launch", std::move(done)); }
+    void LaunchReviewFlow(Answer done) override {
+        if (Device::Get().IsAttended) WebPage::Open("https://ninewells.example/review", {});
+        Ask("launch", std::move(done));
+    }
 
 private:
     static void Ask(const char* call, Answer done) {
