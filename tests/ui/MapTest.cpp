@@ -46,6 +46,8 @@ TEST_F(MapTest, FromAnEmptySaveAMissionIsChosenPlayedFinishedAndPlayedAgain) {
         EXPECT_EQ(Text(kInfo + "Plate/Name"), "The Dry Square");
         for (const char* time : {"first", "again"}) {
             SCOPED_TRACE(time);
+            SceneObject* prize = World::FindObject(kInfo + "Plate/Prize");
+            EXPECT_EQ(prize && prize->Active(), time == std::string("first")) << "it is won once";
             Play(device);
             Win("4 Desert", device);
             WaitForMenu(device);

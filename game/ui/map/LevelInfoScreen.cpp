@@ -5,13 +5,14 @@
 #include "game/levels/campaign/LocationsService.h"
 #include "game/ui/dialogs/DialogPopupBuilder.h"
 #include "game/ui/map/LevelMapPoint.h"
+#include "game/ui/map/MissionPrizeView.h"
 #include "game/ui/map/UpgradeOrRiskDialog.h"
 
 using Zemko::UISystem::DialogPopup;
 
 DESCRIBE(LevelInfoScreen) {
     FIELDS(PopupView, DifficultyConfig, DifficultyName, DifficultyPoints, RewardView, LevelNameView,
-           LevelNumberView, UpgradeOrRiskAsset, PlayButton, PlayMissionEvent);
+           LevelNumberView, PrizeView, UpgradeOrRiskAsset, PlayButton, PlayMissionEvent);
     METHODS(Play, Hide);
 }
 
@@ -46,6 +47,7 @@ void LevelInfoScreen::UpdateContents() {
     const Ref<MissionSO>& mission = _selectedLevel->Mission;
     LevelNumberView->SetText(Format("LEVEL {0} OF {1}", LocationsService::GetMissionLevelIndex(mission) + 1,
                                     mission->LevelCount()));
+    if (PrizeView) PrizeView->Show(*mission);
     PlayButton->Obj().SetActive(true);
 }
 

@@ -8,6 +8,7 @@
 #include "game/ui/map/DifficultyPointView.h"
 
 class LevelMapPoint;
+class MissionPrizeView;
 class PlayerEquipment;
 class UpgradeOrRiskDialog;
 
@@ -19,7 +20,8 @@ public:
     Ref<Label> DifficultyName, RewardView;
     std::vector<Ref<DifficultyPointView>> DifficultyPoints;
     Ref<Label> LevelNameView, LevelNumberView;
-    Ref<Prefab> UpgradeOrRiskAsset;  // with an UpgradeOrRiskDialog
+    Ref<MissionPrizeView> PrizeView;  // may be missing
+    Ref<Prefab> UpgradeOrRiskAsset;   // with an UpgradeOrRiskDialog
     Ref<Button> PlayButton;
     Hook<Ref<MissionSO>> PlayMissionEvent;
     Event<Ref<ItemDataSO>> GoToEquipEvent;  // none: only to the page
