@@ -19,7 +19,7 @@ TEST_F(BodySoundsTest, AStepIsHeardWhenAFootComesDown) {
     )");
     SceneObject &left = *World::FindObject("Man/Left"), &right = *World::FindObject("Man/Right");
     Step(1);
-    EXPECT_EQ(Heard(), "step");
+    EXPECT_EQ(Heard(), "");  // he only stands there
     right.SetLocalPosition({0, 0.1f, 0});
     left.SetLocalPosition({0, 0.5f, 0});
     Step(0.1);

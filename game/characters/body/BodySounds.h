@@ -28,7 +28,7 @@ class FootstepEmitter : public Component {
 public:
     struct FootData {
         Ref<SceneObject> CastPoint;  // its y points away from the ground
-        bool IsPlayed = false;       // it stands
+        bool IsPlayed = true;        // it stands, as it does when he appears
     };
     struct SurfaceSteps {
         Ref<SurfaceMaterial> Surface;
