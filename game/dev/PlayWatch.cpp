@@ -31,9 +31,11 @@ void PlayWatch::OnFrame() {
         for (const Ref<Humanoid>& soldier : World::FindAll<Humanoid>())
             if (soldier->IsInitialized && soldier->IsAlive() && !soldier->IsInCutScene())
                 LookAtSoldier(*soldier);
+        _fallen.Look([this](const SceneObject& thing, const std::string& fault) { Say(thing, fault); });
     } else {
         _levelStart = Time::Now;
         _faults.clear();
+        _fallen = {};
     }
     ReadLog();
 }

@@ -2,6 +2,7 @@
 // error or warning in the log ends the run.
 #pragma once
 #include "engine/core/LogLines.h"
+#include "game/dev/FallenWatch.h"
 #include "game/dev/LullWatch.h"
 
 class Humanoid;
@@ -26,5 +27,6 @@ private:
     Ref<LullWatch> _lulls;
     double _nextLook = 0, _levelStart = 0;
     std::map<std::pair<const SceneObject*, std::string>, Span> _faults;
+    FallenWatch _fallen;
     uint64_t _linesRead = LogLines::Count();
 };
