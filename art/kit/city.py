@@ -436,7 +436,7 @@ def cable_bridge():
             z = -4 + k * 2
             p.add(rod((s * (half + .1), 0, z), (s * (half + .1), 1.0, z), .05, 'teal', 4))
         p.add(rod((s * (half + .2), 0, 0), (s * (half + .2), 13, 0), .04, 'slate_light', 4))
-        p.solid((s * (half + .1), .5, 0), (.2, 1.0, 10))
+        p.solid((s * (half + .1), 1.0, 0), (.2, .1, 10))
     for z in (-3, 0, 3):
         p.add(box((0, .02, z), (.16, .02, 1.6), 'white'))
     return p.solid((0, -.5, 0), (2 * half + .6, 1.0, 10))

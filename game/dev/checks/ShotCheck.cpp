@@ -7,7 +7,7 @@
 namespace {
 
 constexpr float kAside = 8, kAbove = 4, kStep = 2;  // degrees around a target where misses go
-constexpr float kRange = 60, kGap = 0.7f;
+constexpr float kRange = 60, kGap = 0.5f;
 constexpr int kFew = 3;    // shots that pass close by an edge
 constexpr int kSeen = 31;  // a layer that nothing in the game is on
 
