@@ -86,8 +86,9 @@ void TutorialBasedPointer::TrackPointer() {
     auto hand = Pointer->Obj().GetComponent<UiRect>();
     hand->SetScreenPosition(_pointerTarget->ScreenBox().Centre());
     hand->SetSize(_pointerTarget->Size());
-    // Who has a gamepad needs not look for the way there.
-    bool isChosen = _isReachable && !Input::CapturesMouse && Input::UsedDevice() == InputDevice::Gamepad;
+    // Who has a gamepad or only keys needs not look for the way there.
+    bool hasNoMouse = Input::UsedDevice() == InputDevice::Gamepad || Input::IsPointingByKeys();
+    bool isChosen = _isReachable && !Input::CapturesMouse && hasNoMouse;
     if (isChosen && !_isChosen) Input::Hover(hand->ScreenBox().Centre(), true);
     _isChosen = isChosen;
 }
