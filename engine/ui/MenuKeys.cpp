@@ -83,9 +83,10 @@ void UpdateMenuKeys(float realDelta) {
     auto choose = [](Vec2 way) {
         Vec2 from = Input::PointerPosition();
         Ref<Control> next = FindNext(from, way);
-        if (!next && !ControlAt(from)) next = FindNext(from, {});
-        if (!next) return;
-        auto rect = next->Obj().GetComponent<UiRect>();
+        if (!next) next = ControlAt(from);  // a mouse left the pointer there, and nobody saw it
+        if (!next) next = FindNext(from, {});
+        Ref<UiRect> rect = next ? next->Obj().GetComponent<UiRect>() : nullptr;
+        if (!rect) return;
         if (auto list = ListOf(next.Get())) list->Reveal(rect->ScreenBox());
         Input::Hover(rect->ScreenBox().Centre(), true);
         gState->Chosen = next;

@@ -201,6 +201,10 @@ TEST_F(KeyControlsTest, AGamepadGoesThroughAMenu) {
     Frame();
     EXPECT_FALSE(Object("Menu/Chosen/Frame").Active());
 
+    Input::Hover(Middle("Menu/Shop"));
+    press("Pad Right");  // nothing lies there, but he sees where he is
+    EXPECT_TRUE(Object("Menu/Chosen/Frame").Active());
+
     Input::Hover({10, 10});
     Frame();
     press("Pad A");  // nothing is chosen yet: that comes first
