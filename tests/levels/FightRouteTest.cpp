@@ -127,6 +127,18 @@ TEST_F(FightRouteTest, WhoIsOnCallComesWithTheAlarm) {
     EXPECT_EQ(Posts().size(), 1u);
 }
 
+// A place behind a wall is near, but not for who has to run round it.
+TEST_F(FightRouteTest, WhoComesLaterIsThereSoon) {
+    Place(R"(
+        + Wall at 0 2 23
+          BoxCollider Size=[56 4 0.5]
+    )");
+    Begin("AtOnce=1 Enemies=[characters/runner/runner characters/runner/runner] Posts=[/Left/sit_left]");
+    World::FindAll<HumanoidBot>().front()->Kill();
+    Step(8);
+    EXPECT_EQ(Posts().back(), "/Left/sit_left");
+}
+
 TEST_F(FightRouteTest, AMountedGunIsDangerousFromAfarToo) {
     Place("+ Gun < weapons/mounted_gun/post_gun at 0 0 36 turn 180");
     Begin("Enemies=[characters/post_gunner/post_gunner] Posts=[/Gun/Place]");

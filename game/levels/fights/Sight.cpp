@@ -26,11 +26,18 @@ bool Sight::Sees(const HumanoidBody& body) {
            Sees(body.FootRight->Position());
 }
 
+static float Length(const NavPath& path) {
+    float length = 0;
+    for (size_t i = 1; i < path.Corners.size(); ++i) length += Length(path.Corners[i] - path.Corners[i - 1]);
+    return length;
+}
+
 std::optional<Vec3> Sight::FindHiddenStart(Vec3 goal, std::initializer_list<float> distances) {
     const Camera* camera = Camera::Main();
     if (!camera) return std::nullopt;
     float away = Yaw(LookRotation(goal - camera->Obj().Position()));
     constexpr float kBody = 1.9f, kKnee = 0.4f;
+    constexpr float kDetour = 2;  // behind a wall he may have to run round half the place
     for (float distance : distances)
         for (float beside : {0.f, 40.f, -40.f, 80.f, -80.f, 120.f, -120.f}) {
             Vec3 wish = goal + Rotate(Euler({0, away + beside, 0}), {0, 0, distance});
@@ -38,7 +45,8 @@ std::optional<Vec3> Sight::FindHiddenStart(Vec3 goal, std::initializer_list<floa
             if (!floor || Sees(*floor + Vec3{0, kBody, 0}) || Sees(*floor + Vec3{0, kBody / 2, 0}) ||
                 Sees(*floor + Vec3{0, kKnee, 0}))
                 continue;
-            if (Navigation::FindPath(*floor, goal).Status == PathStatus::Complete) return floor;
+            NavPath path = Navigation::FindPath(*floor, goal);
+            if (path.Status == PathStatus::Complete && Length(path) < kDetour * distance) return floor;
         }
     return std::nullopt;
 }
