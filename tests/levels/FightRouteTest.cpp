@@ -139,6 +139,16 @@ TEST_F(FightRouteTest, WhoComesLaterIsThereSoon) {
     EXPECT_EQ(Posts().back(), "/Left/sit_left");
 }
 
+TEST_F(FightRouteTest, NobodyTakesAPostThatALoadHasFallenOn) {
+    Begin("Enemies=[characters/runner/runner] Posts=[/Left/sit_left /Right/sit_left]");
+    Place(R"(
+        + Load at -5 1.5 21
+          BoxCollider Size=[5 3 2.5]
+    )");
+    Step(7);
+    EXPECT_EQ(Posts().back(), "/Right/sit_left");
+}
+
 TEST_F(FightRouteTest, AMountedGunIsDangerousFromAfarToo) {
     Place("+ Gun < weapons/mounted_gun/post_gun at 0 0 36 turn 180");
     Begin("Enemies=[characters/post_gunner/post_gunner] Posts=[/Gun/Place]");

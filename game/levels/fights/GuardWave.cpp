@@ -1,6 +1,5 @@
 #include "game/levels/fights/GuardWave.h"
 
-#include "engine/navigation/Navigation.h"
 #include "game/characters/body/HumanoidBody.h"
 #include "game/characters/combat/HumanoidCombatController.h"
 #include "game/characters/cover/HumanoidCoverController.h"
@@ -33,15 +32,7 @@ void GuardWave::OnCreated() {
     _fight->BeginEvent.Add(this, &GuardWave::Begin);
 }
 
-// High places are hard to hit from below: they fill up last.
-void GuardWave::PutLowPostsFirst() {
-    float ground = _fight && _fight->Shelter ? _fight->Shelter->Obj().Position().y : Obj().Position().y;
-    std::stable_partition(Posts.begin(), Posts.end(), [ground](const Ref<WayPoint>& post) {
-        return std::fabs(post->Obj().Position().y - ground) < 1.5f;
-    });
-}
-
-static bool IsAlive(const Ref<HBotHandler>& guard) {
+bool GuardWave::IsAlive(const Ref<HBotHandler>& guard) {
     return guard && guard->Target && guard->IsAlive();
 }
 int GuardWave::EnemiesLeft() const {
@@ -78,18 +69,6 @@ void GuardWave::Begin() {
     for (const Ref<HBotHandler>& guard : _guards)
         if (IsAlive(guard) && guard->Target->Controlled->Cover()->InCover()) guard->ToEntry();
     StartRoutine(_run, Run());
-}
-
-// Where nobody stands, from that one on.
-Ref<WayPoint> GuardWave::FindPost(size_t first) const {
-    auto isTaken = [this](const Ref<WayPoint>& post) {
-        return std::any_of(_guards.begin(), _guards.end(), [&](const Ref<HBotHandler>& guard) {
-            return IsAlive(guard) && guard->StartWayPoint == post;
-        });
-    };
-    for (size_t i = 0; i < Posts.size(); ++i)
-        if (const Ref<WayPoint>& post = Posts[(first + i) % Posts.size()]; !isTaken(post)) return post;
-    return Posts[first % Posts.size()];
 }
 
 void GuardWave::Wake(bool waitsThere) {
@@ -159,6 +138,7 @@ Routine GuardWave::Run() {
         co_await NextFrame{};
         if (inVain > kSoon) isHard = true;
         if (isHard) PlaceAims();
+        LeaveBuriedPosts();
         float left = HealthLeft();
         if (std::exchange(_health, left) != left) inVain = 0;
         if (The<PlayerHumanoid>->Controlled->CombatController->LookOut->IsLookOut) inVain += Time::Delta;
@@ -203,23 +183,6 @@ void GuardWave::PlaceAims() {
 // What they do to each other is no success of the player's.
 void GuardWave::OnWeaponHit(Ref<Weapon>, std::string owner) {
     if (owner != "Player") _health = HealthLeft();
-}
-
-// Whoever can't be hit where he is goes on to the next place, unless no way leads down from his.
-void GuardWave::ChangePosts() {
-    ++_shift;
-    Vec3 shelter = The<PlayerHumanoid>->Obj().Position();
-    std::vector<Ref<WayPoint>> posts;
-    std::copy_if(Posts.begin(), Posts.end(), std::back_inserter(posts), [&](const Ref<WayPoint>& post) {
-        return Navigation::FindPath(shelter, post->Obj().Position()).Status == PathStatus::Complete;
-    });
-    for (const Ref<HBotHandler>& guard : _guards) {
-        if (!IsAlive(guard)) continue;
-        auto post = std::find(posts.begin(), posts.end(), guard->StartWayPoint);
-        if (post == posts.end() || posts.size() < 2) continue;
-        guard->StartWayPoint = ++post == posts.end() ? posts.front() : *post;
-        guard->GoToRun(guard->StartWayPoint);
-    }
 }
 
 // No fight lasts for ever: who still can't be hit is gone once nobody sees him.

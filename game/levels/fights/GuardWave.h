@@ -38,6 +38,7 @@ public:
 private:
     using Guards = std::vector<Ref<HBotHandler>>;
 
+    static bool IsAlive(const Ref<HBotHandler>&);
     bool HaveAllCome() const { return _hasBegun && _woken >= Enemies.size(); }
     bool MayComeNow() const;
     void PutLowPostsFirst();
@@ -53,6 +54,8 @@ private:
     float HealthLeft() const;  // of all
     void OnWeaponHit(Ref<Weapon>, std::string owner);
     void ChangePosts();
+    void LeaveBuriedPosts();
+    static void Send(HBotHandler& guard, const Ref<WayPoint>& post);
     void LeaveUnseen();
     Routine GoHome();
     void PlaceAims();

@@ -1,0 +1,69 @@
+// Where a wave's guards stand, and where they go when they can't stay.
+#include "engine/navigation/Navigation.h"
+#include "engine/physics/Physics.h"
+#include "game/core/Layers.h"
+#include "game/core/Services.h"
+#include "game/enemies/soldier/HBotHandler.h"
+#include "game/levels/fights/Fight.h"
+#include "game/levels/fights/GuardWave.h"
+#include "game/player/PlayerHumanoid.h"
+
+// High places are hard to hit from below: they fill up last.
+void GuardWave::PutLowPostsFirst() {
+    float ground = _fight && _fight->Shelter ? _fight->Shelter->Obj().Position().y : Obj().Position().y;
+    std::stable_partition(Posts.begin(), Posts.end(), [ground](const Ref<WayPoint>& post) {
+        return std::fabs(post->Obj().Position().y - ground) < 1.5f;
+    });
+}
+
+// Under what fell there.
+static bool IsBuried(const WayPoint& post) {
+    constexpr float kChest = 1.1f, kAround = 0.2f;  // metres
+    return !Physics::Overlap(post.Obj().Position() + Vec3{0, kChest, 0}, kAround,
+                             {.Layers = LayerBit(Layers::Default), .Triggers = false})
+                .empty();
+}
+
+// Where nobody stands, from that one on.
+Ref<WayPoint> GuardWave::FindPost(size_t first) const {
+    auto isTaken = [this](const Ref<WayPoint>& post) {
+        return IsBuried(*post) ||
+               std::any_of(_guards.begin(), _guards.end(), [&](const Ref<HBotHandler>& guard) {
+                   return IsAlive(guard) && guard->StartWayPoint == post;
+               });
+    };
+    for (size_t i = 0; i < Posts.size(); ++i)
+        if (const Ref<WayPoint>& post = Posts[(first + i) % Posts.size()]; !isTaken(post)) return post;
+    return Posts[first % Posts.size()];
+}
+
+// Something came down where one of them was bound for.
+void GuardWave::LeaveBuriedPosts() {
+    for (const Ref<HBotHandler>& guard : _guards) {
+        if (!IsAlive(guard) || !IsBuried(*guard->StartWayPoint)) continue;
+        Ref<WayPoint> post = FindPost(0);
+        if (!IsBuried(*post)) Send(*guard, post);
+    }
+}
+
+void GuardWave::Send(HBotHandler& guard, const Ref<WayPoint>& post) {
+    guard.StartWayPoint = post;
+    guard.GoToRun(post);
+}
+
+// Whoever can't be hit where he is goes on to the next place, unless no way leads down from his.
+void GuardWave::ChangePosts() {
+    ++_shift;
+    Vec3 shelter = The<PlayerHumanoid>->Obj().Position();
+    std::vector<Ref<WayPoint>> posts;
+    std::copy_if(Posts.begin(), Posts.end(), std::back_inserter(posts), [&](const Ref<WayPoint>& post) {
+        return !IsBuried(*post) &&
+               Navigation::FindPath(shelter, post->Obj().Position()).Status == PathStatus::Complete;
+    });
+    for (const Ref<HBotHandler>& guard : _guards) {
+        if (!IsAlive(guard)) continue;
+        auto post = std::find(posts.begin(), posts.end(), guard->StartWayPoint);
+        if (post == posts.end() || posts.size() < 2) continue;
+        Send(*guard, ++post == posts.end() ? posts.front() : *post);
+    }
+}
