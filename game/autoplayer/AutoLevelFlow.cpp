@@ -5,7 +5,6 @@
 #include "game/characters/body/HumanoidBody.h"
 #include "game/characters/combat/HumanoidCombatController.h"
 #include "game/characters/equip/HumanoidEquipController.h"
-#include "game/characters/equip/HumanoidWeaponsController.h"
 #include "game/dev/console/ConsoleCommands.h"
 #include "game/player/PlayerHumanoid.h"
 #include "game/player/scope/ScopePointController.h"

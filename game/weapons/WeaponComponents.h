@@ -1,16 +1,10 @@
 // The parts on a weapon's object. Each may be missing.
 #pragma once
-#include "engine/physics/Rigidbody.h"
 
 class ItemConnectPoint;
 class WeaponMagazine;
+class WeaponPhysics;
 class WeaponVisuals;
-
-class WeaponPhysics : public Component {
-    COMPONENT(WeaponPhysics, Component)
-public:
-    Ref<::Rigidbody> Rigidbody;
-};
 
 class WeaponComponents : public Component {
     COMPONENT(WeaponComponents, Component)

@@ -3,7 +3,7 @@
 
 #include "game/characters/cover/HumanoidCoverController.h"
 #include "game/enemies/vehicles/CarGunnerController.h"
-#include "game/weapons/WeaponStand.h"
+#include "game/weapons/mounted/WeaponStand.h"
 #include "tests/Support.h"
 
 namespace {

@@ -1,4 +1,5 @@
 // A plain soldier's life, and what goes with him.
+#include "engine/physics/Rigidbody.h"
 #include "game/characters/body/HumanoidBody.h"
 #include "game/characters/combat/HumanoidCombatController.h"
 #include "game/characters/cover/HumanoidCoverController.h"

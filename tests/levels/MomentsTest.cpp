@@ -12,7 +12,7 @@
 #include "game/levels/moments/Moment.h"
 #include "game/player/camera/MainCameraSM.h"
 #include "game/player/health/PlayerHealth.h"
-#include "game/weapons/damage/DamageRelays.h"
+#include "game/weapons/damage/HitDamageDetector.h"
 #include "tests/Support.h"
 
 using namespace Zemko::PurchasesSystem;

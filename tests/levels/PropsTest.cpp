@@ -3,8 +3,8 @@
 #include "game/levels/props/CarAlarm.h"
 #include "game/levels/props/Doors.h"
 #include "game/levels/triggers/LocationArea.h"
+#include "game/weapons/breakables/DestructablePartials.h"
 #include "game/weapons/breakables/Destructible.h"
-#include "game/weapons/breakables/PartialObjects.h"
 #include "tests/Support.h"
 
 namespace {

@@ -2,6 +2,7 @@
 #include "engine/math/Random.h"
 #include "engine/navigation/Navigation.h"
 #include "game/characters/population/DialogPoint.h"
+#include "game/characters/population/NavMeshUnit.h"
 #include "game/characters/population/ResearchPoint.h"
 #include "game/core/Services.h"
 #include "game/economy/purchases/PurchasesManager.h"

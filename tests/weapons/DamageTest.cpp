@@ -8,7 +8,9 @@
 #include "game/weapons/blasts/ExplosionUtil.h"
 #include "game/weapons/blasts/SpreadingFire.h"
 #include "game/weapons/breakables/Destructible.h"
-#include "game/weapons/damage/DamageRelays.h"
+#include "game/weapons/damage/DamageReceiver.h"
+#include "game/weapons/damage/DamageRetarget.h"
+#include "game/weapons/damage/HitDamageDetector.h"
 #include "game/weapons/damage/Hitbox.h"
 #include "tests/Support.h"
 

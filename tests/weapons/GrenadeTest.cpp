@@ -4,6 +4,7 @@
 #include "game/weapons/ammo/AmmoEntry.h"
 #include "game/weapons/grenades/PTPGrenade.h"
 #include "game/weapons/grenades/TrajectoryDrawer.h"
+#include "game/weapons/grenades/Weapon_BotGrenade.h"
 #include "game/weapons/grenades/Weapon_Grenade.h"
 #include "game/weapons/grenades/Weapon_PTPGrenade.h"
 #include "game/weapons/targets/ShootTarget.h"

@@ -1,7 +1,9 @@
 // What shots leave on surfaces.
+#include "engine/audio/AudioSource.h"
 #include "game/core/events/GameEvents.h"
 #include "game/weapons/damage/IDamageable.h"
-#include "game/weapons/impacts/MaterialImpactManager.h"
+#include "game/weapons/impacts/MaterialImpact.h"
+#include "game/weapons/impacts/MaterialImpactCollectionSO.h"
 #include "game/weapons/targets/ShootTarget.h"
 #include "tests/Allocations.h"
 #include "tests/weapons/Range.h"

@@ -1,11 +1,11 @@
 // Mounted guns, and damage by running into things or through thin ones.
 #include "engine/physics/Collider.h"
 #include "engine/physics/Rigidbody.h"
-#include "game/weapons/WeaponStand.h"
 #include "game/weapons/damage/CollisionDamage.h"
 #include "game/weapons/damage/ShotThrough.h"
 #include "game/weapons/mounted/BarrelRotator.h"
 #include "game/weapons/mounted/WeaponHelicopterRifle.h"
+#include "game/weapons/mounted/WeaponStand.h"
 #include "game/weapons/targets/ShootTarget.h"
 #include "tests/weapons/Range.h"
 

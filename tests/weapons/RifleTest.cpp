@@ -1,6 +1,5 @@
 // The road of one shot: from the trigger to the health of what is hit.
 #include "game/core/events/GameEvents.h"
-#include "game/weapons/impacts/MaterialImpactManager.h"
 #include "game/weapons/targets/ShootTarget.h"
 #include "tests/weapons/Range.h"
 

@@ -6,6 +6,7 @@
 #include "game/weapons/flames/Weapon_Firegun.h"
 #include "game/weapons/flames/Weapon_Flamethrower.h"
 #include "game/weapons/grenades/ExplodingCollisionRocket.h"
+#include "game/weapons/guns/Weapon_DP12.h"
 #include "game/weapons/guns/Weapon_RPG.h"
 #include "game/weapons/guns/Weapon_Shotgun.h"
 #include "game/weapons/guns/Weapon_Sniper.h"

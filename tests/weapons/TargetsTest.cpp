@@ -1,6 +1,6 @@
 // Boards, doors and loose things that are shot at until they are down.
 #include "game/weapons/breakables/DestructableObject.h"
-#include "game/weapons/breakables/PartialObjects.h"
+#include "game/weapons/breakables/DestructablePartials.h"
 #include "game/weapons/targets/PhysicsEffectors.h"
 #include "game/weapons/targets/ShootTarget.h"
 #include "tests/Support.h"

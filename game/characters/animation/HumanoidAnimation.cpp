@@ -2,7 +2,8 @@
 
 #include "engine/math/Random.h"
 #include "game/characters/Humanoid.h"
-#include "game/characters/animation/AnimatorRelays.h"
+#include "game/characters/animation/AnimatorEvents.h"
+#include "game/characters/animation/RootmotionHook.h"
 #include "game/characters/body/HumanoidBody.h"
 
 DESCRIBE(HumanoidAnimation) {

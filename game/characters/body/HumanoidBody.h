@@ -9,33 +9,12 @@ class AttackTarget;
 class Humanoid;
 class HumanoidBody;
 class HumanoidBodyPart;
+class HumanoidBones;
 class HumanoidIK;
 class HumanoidWeaponEventsSO;
 class RagdollController;
 class RootmotionHook;
 class WeaponAnimatorController;
-
-// The bones by their names, for clothes.
-class HumanoidBones : public Component {
-    COMPONENT(HumanoidBones, Component)
-public:
-    Ref<SceneObject> RootBone;            // the own object when none is set
-    std::vector<Ref<SceneObject>> Bones;  // all at and below the root when empty
-
-    void Init();
-    void FillBones();
-    Ref<SceneObject> GetBoneByName(const std::string& name) const;  // of equal ones the first
-
-private:
-    std::map<std::string, Ref<SceneObject>> _bonesMap;
-};
-
-// Where thrown things leave the hand, by the pose of the cover.
-class HumanoidThrowPoints : public Component {
-    COMPONENT(HumanoidThrowPoints, Component)
-public:
-    Ref<SceneObject> Spine, SitL, SitR, StayL, StayR;
-};
 
 // What one body has that others don't.
 class HumanoidBodySetup : public Component {

@@ -1,5 +1,9 @@
 #include "game/characters/body/HumanoidBodyPart.h"
 
+#include "game/characters/Humanoid.h"
+#include "game/characters/body/HumanoidBody.h"
+#include "game/weapons/targets/AttackTarget.h"
+
 DESCRIBE(HumanoidBodyPart) {
     FIELDS(PartType);
 }
@@ -11,4 +15,9 @@ HumanoidBodyPart::PartTypes HumanoidBodyPart::PartOf(const DamageData& hit) {
 bool HumanoidBodyPart::IsHeadshot(const DamageData& hit) {
     return PartOf(hit) == PartTypes::Head && hit.Type != DamageTypes::Explosion &&
            hit.Type != DamageTypes::Fire;
+}
+
+void HumanoidBodyPart::Init(HumanoidBody& body) {
+    if (auto receiver = body.Owner->Obj().GetComponent<IDamageable>()) SetDamageReceiver(receiver);
+    SetAttackTarget(body.AttackTarget);
 }

@@ -1,6 +1,6 @@
 // What a character does in a fight: nothing, aiming, reloading, taunting.
 #pragma once
-#include "game/characters/animation/AnimatorRelays.h"
+#include "game/characters/animation/AnimatorClipListSO.h"
 #include "game/core/StateMachine.h"
 
 class HumanoidCombatController;

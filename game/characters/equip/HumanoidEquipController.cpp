@@ -8,6 +8,7 @@
 #include "game/characters/equip/HumanoidWeaponsController.h"
 #include "game/characters/inventory/Inventory.h"
 #include "game/core/Layers.h"
+#include "game/weapons/WeaponCapabilities.h"
 #include "game/weapons/damage/IAlive.h"
 
 DESCRIBE(HumanoidEquipController) {

@@ -2,50 +2,27 @@
 
 #include "engine/core/Text.h"
 #include "game/characters/Humanoid.h"
-#include "game/characters/animation/AnimatorRelays.h"
+#include "game/characters/animation/AnimatorEvents.h"
 #include "game/characters/animation/AnimatorStateEvent.h"
 #include "game/characters/animation/HumanoidAnimation.h"
 #include "game/characters/animation/WeaponAnimatorController.h"
 #include "game/characters/body/HumanoidBody.h"
+#include "game/characters/body/HumanoidThrowPoints.h"
+#include "game/characters/equip/AfterIKCallerGlobal.h"
 #include "game/characters/equip/HumanoidWeaponEventsSO.h"
-#include "game/characters/hands/FingerPoser.h"
+#include "game/characters/hands/Fingers.h"
 #include "game/characters/ik/HumanoidIK.h"
 #include "game/core/Order.h"
-#include "game/core/Services.h"
 #include "game/weapons/ammo/WeaponMagazine.h"
 
 using EquipTypes = Weapon::EquipTypes;
 
-DESCRIBE(HumanoidWeaponEventsSO) {
-    FIELDS(ReloadStart_Event, ReloadDump_Event, ReloadTake_Event, ReloadPut_Event, ShutterReload_Event,
-           ReloadEnd_Event, Throw_Event);
-}
-DESCRIBE(AfterIKCallerGlobal) {
-    LATE_ORDER(LateOrder::AfterIk);
-}
 DESCRIBE(HumanoidWeaponsController) {
     FIELDS(HeavyWeaponPoint, StartReloadEvent, EndReloadEvent, CancelReloadEvent, ShootEvent, ThrowedEvent,
            ActionCanceledEvent, AfterWeaponUpdateEvent);
     METHODS(CancelReload, CancelMainAction, SwitchFireMode, OnMainActionCanceled, DisableWantsIK,
             RestoreWantsIK);
     LATE_ORDER(LateOrder::HandGoals);
-}
-
-// ---- The moment after the pose
-void AfterIKCallerGlobal::Ensure() {
-    if (!The<AfterIKCallerGlobal>)
-        The<AfterIKCallerGlobal> = World::Create("After IK").AddComponent<AfterIKCallerGlobal>();
-}
-bool AfterIKCallerGlobal::IsCurrent() {
-    auto& caller = The<AfterIKCallerGlobal>;
-    if (!caller || !caller->IsLive()) caller = this;
-    return caller == this;
-}
-void AfterIKCallerGlobal::OnFrame() {
-    if (IsCurrent()) UpdateEvent.Raise();
-}
-void AfterIKCallerGlobal::OnLateFrame() {
-    if (IsCurrent()) LateUpdateEvent.Raise();
 }
 
 // ---- Starting

@@ -4,8 +4,8 @@
 #include "game/characters/body/HumanoidBody.h"
 #include "game/characters/equip/HumanoidEquipController.h"
 #include "game/characters/ik/HumanoidIK.h"
-#include "game/weapons/WeaponStand.h"
 #include "game/weapons/grenades/Weapon_PTPGrenade.h"
+#include "game/weapons/mounted/WeaponStand.h"
 
 DESCRIBE(WeaponPickupPoint) {
     FIELDS(Enabled, Weapon, RecipientID, DropAfterShoot, WeaponTakenEvent);

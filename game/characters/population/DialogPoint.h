@@ -1,4 +1,4 @@
-// Two people who talk. Only one such point is open at a time; the controller opens them in turn.
+// Two people who talk. Only one such point is open at a time.
 #pragma once
 #include "game/characters/population/PopulationUnit.h"
 
@@ -32,27 +32,3 @@ private:
 };
 
 }  // namespace BasePopulation
-
-class DialogsController : public Component {
-    COMPONENT(DialogsController, Component)
-public:
-    using DialogPoint = BasePopulation::DialogPoint;
-
-    int TimeToNextDialog = 10;  // seconds
-
-    Ref<DialogPoint> TryGetDialogPoint();  // each once, then again
-    void OnDialogEnd();
-
-    static void AddPoint(DialogPoint&);
-    static void RemovePoint(DialogPoint&);
-
-    void OnCreated() override;
-    void OnStarted() override { StartRoutine(OpenInTurn()); }
-
-private:
-    Routine OpenInTurn();
-
-    static inline std::vector<DialogPoint*> AllDialogsPoints;
-    std::vector<Ref<DialogPoint>> _dialogsPoints;  // whose turn is still to come
-    Ref<DialogPoint> _activeDialog;
-};

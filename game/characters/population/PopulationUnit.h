@@ -1,7 +1,6 @@
-// Who lives at the home base: walks to a free point, does there what it is for, and sets out again.
+// Who lives at the home base.
 #pragma once
 #include "engine/animation/Animator.h"
-#include "engine/navigation/NavAgent.h"
 #include "game/characters/population/PopulationPoint.h"
 
 class ItemConnectPoint;
@@ -17,33 +16,6 @@ public:
 
     void SetAnimState(UnitStates);
     virtual void GoTo(Ref<PopulationPoint>) {}
-};
-
-class NavMeshUnit : public PopulationUnit {
-    COMPONENT(NavMeshUnit, PopulationUnit)
-public:
-    Ref<PopulationPoint> TargetPoint;  // he has taken it
-    Ref<SceneObject> StayPoint;        // his place there
-    Ref<NavAgent> Agent;
-    float RotateSpeed = 2, MoveRotateSpeed = 2;
-
-    // He breaks off what he does, unless a point decides that.
-    void GoTo(Ref<PopulationPoint>) override;
-
-    void OnCreated() override;
-    void OnStarted() override;
-    void OnFrame() override;
-
-private:
-    Routine Live();
-    Routine CrossLinks();
-    Ref<PopulationPoint> ChoosePoint() const;
-    void Take(const Ref<PopulationPoint>&);
-    Routine WalkToPoint();
-    Routine FacePoint();
-    Routine UsePoint();
-
-    Ref<PopulationPoint> _violentPoint;  // he goes there next, whatever else is free
 };
 
 }  // namespace BasePopulation

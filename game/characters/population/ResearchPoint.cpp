@@ -1,6 +1,6 @@
 #include "game/characters/population/ResearchPoint.h"
 
-#include "game/characters/animation/AnimatorRelays.h"
+#include "game/characters/animation/AnimatorEvents.h"
 #include "game/weapons/Item.h"
 
 namespace BasePopulation {

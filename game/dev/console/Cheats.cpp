@@ -1,8 +1,8 @@
+#include "game/characters/equip/HumanoidWeaponsController.h"
 #include "game/dev/console/ConsoleCommands.h"
 
 #include "engine/render/Drawable.h"
 #include "game/characters/Humanoid.h"
-#include "game/characters/equip/HumanoidWeaponsController.h"
 #include "game/characters/inventory/Inventory.h"
 #include "game/core/Services.h"
 #include "game/levels/manager/LevelManager.h"

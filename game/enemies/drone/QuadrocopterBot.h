@@ -6,8 +6,8 @@
 #include "game/enemies/IStrengthened.h"
 #include "game/enemies/drone/Quadrocopter.h"
 #include "game/player/targets/SelectableAttackTarget.h"
-#include "game/weapons/WeaponStand.h"
 #include "game/weapons/damage/IDamageable.h"
+#include "game/weapons/mounted/WeaponStand.h"
 
 // Where a drone hovers. It wanders from place to place.
 class QuadrocopterCombatPoint : public Component {

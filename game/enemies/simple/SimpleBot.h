@@ -3,7 +3,7 @@
 #pragma once
 #include "game/characters/FactionData.h"
 #include "game/characters/Humanoid.h"
-#include "game/characters/animation/AnimatorRelays.h"
+#include "game/characters/animation/AnimatorClipListSO.h"
 #include "game/core/ICondition.h"
 #include "game/core/components/movers/FollowTarget.h"
 #include "game/core/damage/ArmorDataSO.h"
@@ -11,8 +11,8 @@
 #include "game/enemies/fire/BotBodyFire.h"
 #include "game/enemies/soldier/HumanoidBotHealth.h"
 #include "game/player/targets/SelectableAttackTarget.h"
-#include "game/weapons/WeaponStand.h"
 #include "game/weapons/grenades/Weapon_PTPGrenade.h"
+#include "game/weapons/mounted/WeaponStand.h"
 
 class RagdollController;
 

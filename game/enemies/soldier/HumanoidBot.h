@@ -11,7 +11,7 @@
 #include "game/enemies/IStrengthened.h"
 #include "game/enemies/soldier/HumanoidBotHealth.h"
 #include "game/player/targets/SelectableAttackTarget.h"
-#include "game/weapons/grenades/Weapon_PTPGrenade.h"
+#include "game/weapons/grenades/Weapon_BotGrenade.h"
 
 class HumanoidBotLoadout;
 class HumanoidBotStateModule;

@@ -1,7 +1,7 @@
 #include "game/enemies/soldier/HumanoidBotModules.h"
 
 #include "engine/math/Random.h"
-#include "game/characters/animation/AnimatorRelays.h"
+#include "game/characters/animation/AnimatorEvents.h"
 #include "game/characters/animation/HumanoidAnimation.h"
 #include "game/characters/body/HumanoidBody.h"
 #include "game/characters/body/RagdollController.h"

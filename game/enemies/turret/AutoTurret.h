@@ -5,9 +5,9 @@
 #include "engine/render/Drawable.h"
 #include "game/core/ICondition.h"
 #include "game/enemies/IStrengthened.h"
-#include "game/weapons/WeaponStand.h"
 #include "game/weapons/damage/IAlive.h"
 #include "game/weapons/damage/IDamageable.h"
+#include "game/weapons/mounted/WeaponStand.h"
 
 class AutoTurret : public Component,
                    public IDamageable,

@@ -3,7 +3,6 @@
 #include "engine/math/Random.h"
 #include "game/characters/body/HumanoidBody.h"
 #include "game/characters/combat/HumanoidCombatController.h"
-#include "game/characters/equip/HumanoidWeaponsController.h"
 #include "game/characters/ik/HumanoidIK.h"
 #include "game/core/events/GameEvents.h"
 #include "game/player/PlayerHumanoid.h"

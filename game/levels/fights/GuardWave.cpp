@@ -10,8 +10,8 @@
 #include "game/levels/fights/FightRoute.h"
 #include "game/levels/fights/Sight.h"
 #include "game/player/PlayerHumanoid.h"
-#include "game/weapons/WeaponStand.h"
 #include "game/weapons/guns/BulletGun.h"
+#include "game/weapons/mounted/WeaponStand.h"
 
 DESCRIBE(GuardWave) {
     FIELDS(Posts, Enemies, AtOnce, PatienceSeconds, IsEndless, IsOnCall, ComeEvent);

@@ -1,7 +1,8 @@
 #include "game/levels/moments/Moment.h"
 
 #include "engine/core/CallQueue.h"
-#include "game/characters/animation/AnimatorRelays.h"
+#include "game/characters/animation/AnimatorEvents.h"
+#include "game/characters/animation/RootmotionHook.h"
 #include "game/characters/equip/HumanoidEquipController.h"
 #include "game/core/Services.h"
 #include "game/levels/manager/GiveBack.h"

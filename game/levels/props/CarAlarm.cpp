@@ -2,7 +2,7 @@
 
 #include "engine/math/Random.h"
 #include "engine/physics/Collider.h"
-#include "game/weapons/damage/DamageRelays.h"
+#include "game/weapons/damage/DamageRetarget.h"
 
 DESCRIBE(CarAlarm) {
     FIELDS(PlayOnce, TimeToOff, LightObject, AlarmSource, AlarmItems);

@@ -2,8 +2,9 @@
 
 #include "engine/core/CallQueue.h"
 #include "engine/navigation/Navigation.h"
-#include "game/characters/animation/AnimatorRelays.h"
+#include "game/characters/animation/AnimatorEvents.h"
 #include "game/characters/animation/HumanoidAnimation.h"
+#include "game/characters/animation/RootmotionHook.h"
 #include "game/characters/equip/HumanoidEquipController.h"
 #include "game/core/Services.h"
 #include "game/levels/manager/GiveBack.h"

@@ -1,8 +1,8 @@
 #include "game/levels/transports/Transport_Motorcycle.h"
 
 #include "engine/physics/Physics.h"
-#include "game/characters/animation/AnimatorRelays.h"
 #include "game/characters/animation/HumanoidAnimation.h"
+#include "game/characters/animation/RootmotionHook.h"
 #include "game/characters/body/HumanoidBody.h"
 #include "game/characters/body/RagdollController.h"
 #include "game/core/Order.h"

@@ -1,6 +1,6 @@
 #include "game/player/loadout/PlayerOutfitController.h"
 
-#include "game/characters/body/HumanoidBody.h"
+#include "game/characters/body/HumanoidBones.h"
 #include "game/characters/inventory/Inventory.h"
 #include "game/characters/outfits/OutfitItem.h"
 #include "game/characters/outfits/SkinnedMeshSwapper.h"

@@ -4,7 +4,7 @@
 #include "game/characters/body/HumanoidBody.h"
 #include "game/characters/equip/HumanoidEquipController.h"
 #include "game/core/Services.h"
-#include "game/weapons/CharmPoint.h"
+#include "game/weapons/Charms.h"
 #include "game/weapons/WeaponComponents.h"
 #include "game/weapons/WeaponVisuals.h"
 

@@ -6,9 +6,6 @@ DESCRIBE(DestructibleView) {
 DESCRIBE(DestructibleStagesView) {
     FIELDS(_destructible, _stages);
 }
-DESCRIBE(DestructableLock) {
-    FIELDS(_destructible, LockRig, BreakForce, OnBreak);
-}
 
 // ---- Two looks
 
@@ -50,17 +47,4 @@ void DestructibleStagesView::Show(float health) {
         if (_stages[i].MinHealth <= health) chosen = i;
     for (size_t i = 0; i < _stages.size(); ++i)
         if (_stages[i].Root) _stages[i].Root->SetActive(i == chosen);
-}
-
-// ---- The lock
-
-void DestructableLock::OnCreated() {
-    if (_destructible) _destructible->DestructionEvent.Add(this, &DestructableLock::Break);
-}
-
-void DestructableLock::Break(DamageData damage) {
-    OnBreak.Invoke();
-    if (!LockRig) return;
-    LockRig->SetKinematic(false);
-    LockRig->AddForceAt(damage.Direction * BreakForce, damage.Point, ForceMode::Impulse);
 }

@@ -1,6 +1,5 @@
 // How a breakable prop shows its state.
 #pragma once
-#include "engine/physics/Rigidbody.h"
 #include "game/weapons/breakables/Destructible.h"
 
 // Whole, then broken.
@@ -37,19 +36,3 @@ private:
     std::vector<Stage> _stages;
 };
 RECORD(DestructibleStagesView::Stage, Root, MinHealth)
-
-// A lock that breaks away with the push of the hit.
-class DestructableLock : public Component {
-    COMPONENT(DestructableLock, Component)
-public:
-    Ref<Rigidbody> LockRig;
-    float BreakForce = 0;  // newton seconds
-    Hook<> OnBreak;
-
-    void OnCreated() override;
-
-private:
-    void Break(DamageData);
-
-    Ref<Destructible> _destructible;
-};

@@ -9,7 +9,6 @@ DESCRIBE(Weapon_PTPGrenade) {
            ShootPoint, LeftHandPoint, RightHandPoint, IsHeavy, IsDual);
     METHODS(ReleaseThrow, ExplodeInHand, SetCustomTarget);
 }
-DESCRIBE(Weapon_BotGrenade) {}
 
 void Weapon_PTPGrenade::OnStarted() {
     if (!WeaponData()) return;
@@ -43,11 +42,6 @@ void Weapon_PTPGrenade::OnUnGrip() {
     ShowVisual();
     _throwed = _throwingAction = false;
     if (DestroyAfterUnGrip) World::Destroy(Obj());
-}
-
-void Weapon_BotGrenade::OnUnGrip() {
-    Count = 1;
-    Weapon_PTPGrenade::OnUnGrip();
 }
 
 void Weapon_PTPGrenade::ExplodeInHand() {

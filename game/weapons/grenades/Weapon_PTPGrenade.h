@@ -56,10 +56,3 @@ private:
     Ref<Animator> _holder;
     RoutineHandle _throwing;
 };
-
-// A soldier's own: he always has another one.
-class Weapon_BotGrenade : public Weapon_PTPGrenade {
-    COMPONENT(Weapon_BotGrenade, Weapon_PTPGrenade)
-protected:
-    void OnUnGrip() override;
-};

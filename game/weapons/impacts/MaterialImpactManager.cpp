@@ -1,20 +1,11 @@
 #include "game/weapons/impacts/MaterialImpactManager.h"
 
-#include "game/core/Services.h"
-
 #include "engine/math/Random.h"
+#include "game/core/Services.h"
+#include "game/weapons/impacts/MaterialImpactCollectionSO.h"
 
-DESCRIBE(MaterialImpactCollectionSO) {
-    FIELDS(Impacts);
-}
 DESCRIBE(MaterialImpactManager) {
     FIELDS(ImpactsCollection, ImpactAudioSource, IgnoredLayers);
-}
-
-size_t MaterialImpactCollectionSO::GetIndexByMaterial(const SurfaceMaterial* material) const {
-    for (size_t i = 0; material && i < Impacts.size(); ++i)
-        if (Impacts[i].MaterialRef.Get() == material) return i;
-    return 0;
 }
 
 void MaterialImpactManager::OnCreated() {

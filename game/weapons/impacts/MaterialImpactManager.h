@@ -3,20 +3,7 @@
 #include "engine/audio/AudioSource.h"
 #include "game/weapons/impacts/MaterialImpact.h"
 
-struct ImpactData {
-    Ref<SurfaceMaterial> MaterialRef;
-    Ref<Prefab> EffectAsset;  // with a MaterialImpact
-    std::vector<Ref<AudioClip>> Sounds;
-};
-RECORD(ImpactData, MaterialRef, EffectAsset, Sounds)
-
-class MaterialImpactCollectionSO : public Asset {
-    ASSET(MaterialImpactCollectionSO, Asset)
-public:
-    std::vector<ImpactData> Impacts;  // the first is for all surfaces that none names
-
-    size_t GetIndexByMaterial(const SurfaceMaterial*) const;
-};
+class MaterialImpactCollectionSO;
 
 class MaterialImpactManager : public Component {
     COMPONENT(MaterialImpactManager, Component)

@@ -12,10 +12,6 @@ DESCRIBE(PhysicsThrustEffector) {
            StartEvent, StopEvent);
     METHODS(Activate, Stop);
 }
-DESCRIBE(SimpleTargetAddforce) {
-    FIELDS(Target, Joint, DeadJointPosition, LightForce, PowerfulForce);
-    METHODS(OnDeath, AddForceLight, AddForcePowerful);
-}
 
 static Vec3 Between(Vec3 least, Vec3 greatest) {
     return {Random::Range(least.x, greatest.x), Random::Range(least.y, greatest.y),
@@ -80,18 +76,4 @@ float PhysicsThrustEffector::Fluctuation() {
     }
     _fluctuationPart = std::min(_fluctuationPart + Time::FixedDelta / FluctuationsPeriod, 1.f);
     return Lerp(_fluctuationFrom, _fluctuationTo, _fluctuationPart);
-}
-
-// ---- The hinged target
-
-void SimpleTargetAddforce::OnDeath() {
-    if (Joint) Joint->Target = DeadJointPosition;
-}
-
-void SimpleTargetAddforce::AddForceLight(Vec3 way, Vec3 point, Ref<SceneObject>) {
-    if (Target) Target->AddForceAt(way * LightForce, point, ForceMode::Impulse);
-}
-
-void SimpleTargetAddforce::AddForcePowerful(Vec3 way, Vec3 point, Ref<SceneObject>) {
-    if (Target) Target->AddForceAt(way * PowerfulForce, point, ForceMode::Impulse);
 }

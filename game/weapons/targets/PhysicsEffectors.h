@@ -1,6 +1,6 @@
 // Pushes for bodies that scenes and targets call for.
 #pragma once
-#include "engine/physics/Joints.h"
+#include "engine/physics/Rigidbody.h"
 
 // One push and one spin for the body on its object.
 class PhysicsEffector : public Component {
@@ -55,19 +55,4 @@ private:
     bool _isActive = false;
     float _thrustTimer = 0;
     float _fluctuationPart = 1, _fluctuationFrom = 0, _fluctuationTo = 0;
-};
-
-// A hinged target that folds down.
-class SimpleTargetAddforce : public Component {
-    COMPONENT(SimpleTargetAddforce, Component)
-public:
-    Ref<Rigidbody> Target;
-    Ref<HingeJoint> Joint;
-    float DeadJointPosition = 0;  // degrees
-    float LightForce = 0, PowerfulForce = 0;
-
-    void OnDeath();
-    // What the physics events of targets give.
-    void AddForceLight(Vec3 way, Vec3 point, Ref<SceneObject> struck);
-    void AddForcePowerful(Vec3 way, Vec3 point, Ref<SceneObject> struck);
 };

@@ -1,7 +1,7 @@
 #include "game/weapons/targets/ShootTarget.h"
 
 #include "game/core/events/GameEvents.h"
-#include "game/weapons/breakables/PartialObjects.h"
+#include "game/weapons/breakables/DestructablePartials.h"
 
 DESCRIBE(ShootTarget) {
     FIELDS(Head, Health, MaxHealth, IHealthChangedEvent, HeadshotEvent, HitEventPhysics, DeadEventPhysics);

@@ -1,5 +1,6 @@
 #include "game/levels/moments/actions/CutPoint_KillByHand.h"
 
+#include "game/characters/animation/AnimatorEvents.h"
 #include "game/characters/equip/HumanoidEquipController.h"
 
 DESCRIBE(CutPoint_KillByHand) {

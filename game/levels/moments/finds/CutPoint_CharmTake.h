@@ -1,5 +1,5 @@
 #pragma once
-#include "game/characters/hands/FingerPoser.h"
+#include "game/characters/hands/Fingers.h"
 #include "game/levels/moments/finds/OfferCutPoint.h"
 
 class LookAtController;

@@ -1,6 +1,6 @@
 #include "game/levels/moments/finds/CutPoint_DogFree.h"
 
-#include "game/characters/animation/AnimatorRelays.h"
+#include "game/characters/animation/AnimatorEvents.h"
 #include "game/characters/equip/HumanoidEquipController.h"
 #include "game/core/Services.h"
 #include "game/levels/manager/LevelManager.h"

@@ -6,7 +6,7 @@
 #include "game/levels/moments/Cutscene.h"
 #include "game/levels/rewards/DynamicRewardModules.h"
 #include "game/player/targets/SelectableAttackTarget.h"
-#include "game/weapons/damage/DamageRelays.h"
+#include "game/weapons/damage/HitDamageDetector.h"
 
 class CutPoint_SeaContainer : public Cutscene, public ICondition {
     COMPONENT(CutPoint_SeaContainer, Cutscene)

@@ -1,22 +1,13 @@
-#include "game/characters/equip/HeadSigns.h"
+#include "game/characters/equip/HumanoidReloadIndicator.h"
 
 #include "game/characters/Humanoid.h"
-#include "game/characters/body/HumanoidBody.h"
 #include "game/characters/equip/HumanoidWeaponsController.h"
 #include "game/weapons/damage/IAlive.h"
 
-DESCRIBE(HumanoidBodyCanvas) {
-    FIELDS(Owner, Follower);
-}
 DESCRIBE(HumanoidReloadIndicator) {
     FIELDS(Humanoid, View);
 }
 
-void HumanoidBodyCanvas::OnStarted() {
-    if (Owner && Follower) Follower->Target = Owner->Body->Head;
-}
-
-// ---- Loading
 void HumanoidReloadIndicator::OnStarted() {
     using Self = HumanoidReloadIndicator;
     if (!Humanoid || !Humanoid->WeaponController) return;

@@ -1,27 +1,7 @@
-// What is heard of a body: hits on it, and its steps; they may leave prints.
+// A body's steps are heard; they may leave prints.
 #pragma once
 #include "engine/audio/AudioSource.h"
 #include "engine/physics/SurfaceMaterial.h"
-#include "game/characters/body/HumanoidBodyPart.h"
-
-class BodyHitSound : public Component {
-    COMPONENT(BodyHitSound, Component)
-public:
-    struct SoundCollection {
-        HumanoidBodyPart::PartTypes Part = HumanoidBodyPart::PartTypes::None;  // may be several
-        std::vector<Ref<AudioClip>> Sounds;                                    // one of them, by chance
-    };
-
-    Ref<AudioSource> Source;
-    float MinPlayDelay = 0.1f;  // seconds from sound to sound
-    std::vector<SoundCollection> Collections;
-
-    void Hit(HumanoidBodyPart::PartTypes);
-
-private:
-    double _lastPlayTime = -1000;
-};
-RECORD(BodyHitSound::SoundCollection, Part, Sounds)
 
 class FootstepEmitter : public Component {
     COMPONENT(FootstepEmitter, Component)

@@ -1,23 +1,10 @@
-#include "game/weapons/damage/DamageRelays.h"
+#include "game/weapons/damage/DamageRetarget.h"
 
 #include "game/weapons/damage/RingGuard.h"
 
-DESCRIBE(DamageReceiver) {
-    FIELDS(DamageType, DamageEvents);
-}
 DESCRIBE(DamageRetarget) {
     FIELDS(Target, IsActive, RetargetEvent);
     METHODS(SetTarget);
-}
-DESCRIBE(HitDamageDetector) {
-    FIELDS(CanDetect, DamageMultiplier, HitEvent);
-    METHODS(ApplyDamage);
-}
-
-DamageResult DamageReceiver::OnDamage(DamageData damage) {
-    if (DamageType != DamageTypes::None && DamageType != damage.Type) return DamageResult::Rejected;
-    DamageEvents.Invoke(damage);
-    return DamageResult::Applied;
 }
 
 void DamageRetarget::SetTarget(Ref<SceneObject> target) {
@@ -33,11 +20,4 @@ DamageResult DamageRetarget::OnDamage(DamageData damage) {
     DamageResult result = _damageable->OnDamage(damage);
     RetargetEvent.Invoke(damage);
     return result;
-}
-
-DamageResult HitDamageDetector::OnDamage(DamageData damage) {
-    if (!CanDetect) return DamageResult::Rejected;
-    damage.Value *= DamageMultiplier;
-    HitEvent.Invoke(damage);
-    return DamageResult::Applied;
 }

@@ -1,4 +1,4 @@
-#include "game/weapons/CharmPoint.h"
+#include "game/weapons/Charms.h"
 
 #include "game/weapons/Item.h"
 

@@ -1,4 +1,4 @@
-#include "game/characters/hands/FingerPoser.h"
+#include "game/characters/hands/Fingers.h"
 
 #include "game/core/Order.h"
 

@@ -1,4 +1,4 @@
-#include "game/weapons/breakables/PartialObjects.h"
+#include "game/weapons/breakables/DestructablePartials.h"
 
 #include "engine/physics/Collider.h"
 

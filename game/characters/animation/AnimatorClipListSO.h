@@ -1,0 +1,18 @@
+// Gestures with their length.
+#pragma once
+#include "engine/animation/Animator.h"
+
+struct AnimatorClipData {
+    StateName Name;
+    int Layer = 0;
+    float Speed = 1;
+
+    float Lenght(const Animator&) const;  // seconds
+};
+RECORD(AnimatorClipData, Name, Layer, Speed)
+
+class AnimatorClipListSO : public Asset {
+    ASSET(AnimatorClipListSO, Asset)
+public:
+    std::vector<AnimatorClipData> Clips;
+};

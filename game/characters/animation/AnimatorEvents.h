@@ -1,0 +1,31 @@
+// Pass on to code and scenes the texts that clips raise.
+#pragma once
+#include "engine/animation/AnimatorNames.h"
+
+// The texts that clips raise.
+class AnimatorEventsListener : public Component {
+    COMPONENT(AnimatorEventsListener, Component)
+public:
+    Hook<std::string> Event;
+
+    void Call(std::string key) { Event.Invoke(key); }
+    void OnCreated() override;
+};
+
+class AnimatorEventsReader : public Component {
+    COMPONENT(AnimatorEventsReader, Component)
+public:
+    struct Item {
+        ClipEventName Key;
+        Hook<std::string> Event;
+    };
+    Ref<AnimatorEventsListener> Listener;
+    std::vector<Item> Items;
+
+    void OnEnabled() override;
+    void OnDisabled() override;
+
+private:
+    void OnEvent(std::string key);
+};
+RECORD(AnimatorEventsReader::Item, Key, Event)

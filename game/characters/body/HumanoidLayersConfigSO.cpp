@@ -1,0 +1,5 @@
+#include "game/characters/body/HumanoidLayersConfigSO.h"
+
+DESCRIBE(HumanoidLayersConfigSO) {
+    FIELDS(RecoilIndex, UpperBodyIndex, HitIndex, WeaponLayerIndex, WeaponLayers);
+}

@@ -1,0 +1,5 @@
+#include "game/characters/body/HumanoidThrowPoints.h"
+
+DESCRIBE(HumanoidThrowPoints) {
+    FIELDS(Spine, SitL, SitR, StayL, StayR);
+}

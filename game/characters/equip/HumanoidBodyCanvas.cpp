@@ -1,0 +1,12 @@
+#include "game/characters/equip/HumanoidBodyCanvas.h"
+
+#include "game/characters/Humanoid.h"
+#include "game/characters/body/HumanoidBody.h"
+
+DESCRIBE(HumanoidBodyCanvas) {
+    FIELDS(Owner, Follower);
+}
+
+void HumanoidBodyCanvas::OnStarted() {
+    if (Owner && Follower) Follower->Target = Owner->Body->Head;
+}

@@ -1,0 +1,5 @@
+#include "game/weapons/WeaponPhysics.h"
+
+DESCRIBE(WeaponPhysics) {
+    FIELDS(Rigidbody);
+}

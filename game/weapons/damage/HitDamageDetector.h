@@ -1,0 +1,16 @@
+// Turns hits into the scene's events, their damage multiplied.
+#pragma once
+#include "game/weapons/damage/IDamageable.h"
+
+class HitDamageDetector : public Component, public IDamageable {
+    COMPONENT(HitDamageDetector, Component)
+public:
+    bool CanDetect = true;
+    float DamageMultiplier = 1;
+    Hook<DamageData> HitEvent;
+
+    void ApplyDamage(DamageData damage) { OnDamage(std::move(damage)); }
+
+    Ref<SceneObject> GetDamagedObject() override { return &Obj(); }
+    DamageResult OnDamage(DamageData) override;
+};

@@ -1,0 +1,19 @@
+// What a shot leaves and how it sounds on each kind of surface.
+#pragma once
+#include "engine/audio/AudioClip.h"
+#include "engine/physics/SurfaceMaterial.h"
+
+struct ImpactData {
+    Ref<SurfaceMaterial> MaterialRef;
+    Ref<Prefab> EffectAsset;  // with a MaterialImpact
+    std::vector<Ref<AudioClip>> Sounds;
+};
+RECORD(ImpactData, MaterialRef, EffectAsset, Sounds)
+
+class MaterialImpactCollectionSO : public Asset {
+    ASSET(MaterialImpactCollectionSO, Asset)
+public:
+    std::vector<ImpactData> Impacts;  // the first is for all surfaces that none names
+
+    size_t GetIndexByMaterial(const SurfaceMaterial*) const;
+};
