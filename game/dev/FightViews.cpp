@@ -13,8 +13,8 @@
 #include "game/enemies/soldier/HumanoidBot.h"
 #include "game/levels/fights/Sight.h"
 #include "game/player/PlayerHumanoid.h"
-#include "game/player/camera/CoverFade.h"
-#include "game/player/camera/MainCameraSM.h"
+#include "game/player/camera/main/MainCameraSM.h"
+#include "game/player/camera/sight/CoverFade.h"
 
 DESCRIBE(FightViews) {}
 

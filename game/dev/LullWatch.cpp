@@ -11,7 +11,7 @@
 #include "game/levels/manager/LevelManager.h"
 #include "game/levels/manager/PlayerRadio.h"
 #include "game/player/PlayerHumanoid.h"
-#include "game/player/camera/MainCameraSM.h"
+#include "game/player/camera/main/MainCameraSM.h"
 #include "game/weapons/targets/AttackTarget.h"
 
 DESCRIBE(LullWatch) {}

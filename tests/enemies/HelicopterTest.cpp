@@ -2,6 +2,7 @@
 #include "game/enemies/helicopter/Helicopter.h"
 #include "game/enemies/helicopter/HelicopterMover.h"
 #include "game/enemies/helicopter/HelicopterSmoke.h"
+#include "game/enemies/helicopter/HelicopterWayPoint.h"
 #include "tests/Support.h"
 
 namespace {

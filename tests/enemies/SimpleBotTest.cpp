@@ -6,9 +6,9 @@
 #include "game/characters/equip/HumanoidEquipController.h"
 #include "game/core/events/GameEvents.h"
 #include "game/enemies/simple/BotHealth.h"
-#include "game/enemies/simple/PatrolBotController.h"
 #include "game/enemies/simple/SimpleBot.h"
-#include "game/enemies/simple/SimplePatrolBot.h"
+#include "game/enemies/simple/calm/PatrolBotController.h"
+#include "game/enemies/simple/calm/SimplePatrolBot.h"
 #include "game/weapons/grenades/PTPGrenade.h"
 #include "tests/Support.h"
 

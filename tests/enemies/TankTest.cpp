@@ -1,6 +1,7 @@
 // The tank: how it drives, aims and ends.
 #include "engine/physics/Rigidbody.h"
 #include "game/enemies/tank/BotTankHandler.h"
+#include "game/enemies/tank/TankRoute.h"
 #include "game/weapons/grenades/ExplodingCollisionRocket.h"
 #include "tests/Support.h"
 

@@ -4,7 +4,7 @@
 #include "game/core/Services.h"
 #include "game/core/damage/DamageData.h"
 #include "game/core/events/GameEvents.h"
-#include "game/player/camera/MainCameraSM.h"
+#include "game/player/camera/main/MainCameraSM.h"
 #include "game/weapons/Weapon.h"
 #include "tests/levels/PlayedGame.h"
 

@@ -10,7 +10,7 @@
 #include "game/economy/purchases/PurchasesStorages.h"
 #include "game/levels/manager/LevelManager.h"
 #include "game/levels/moments/Moment.h"
-#include "game/player/camera/MainCameraSM.h"
+#include "game/player/camera/main/MainCameraSM.h"
 #include "game/player/health/PlayerHealth.h"
 #include "game/weapons/damage/HitDamageDetector.h"
 #include "tests/Support.h"

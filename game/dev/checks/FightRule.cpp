@@ -11,8 +11,8 @@
 #include "game/dev/checks/ShotCheck.h"
 #include "game/levels/fights/Fight.h"
 #include "game/levels/fights/GuardWave.h"
-#include "game/player/camera/CameraOffsetContainer.h"
-#include "game/player/camera/ShelterCameraConfiguration.h"
+#include "game/player/camera/places/CameraOffsetContainer.h"
+#include "game/player/camera/places/ShelterCameraConfiguration.h"
 #include "game/player/scope/ScopePointController.h"
 #include "game/weapons/damage/IDamageable.h"
 

@@ -4,6 +4,8 @@
 #include "game/core/Services.h"
 #include "game/enemies/Timing.h"
 #include "game/enemies/soldier/HBotHandler.h"
+#include "game/enemies/soldier/HBotPrefabSetSO.h"
+#include "game/enemies/soldier/HBotReplacer.h"
 #include "game/player/PlayerHumanoid.h"
 
 DESCRIBE(AlliedReinforcementsSystem) {

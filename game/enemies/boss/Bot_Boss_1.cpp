@@ -11,7 +11,6 @@ DESCRIBE(Bot_Boss_1) {
            RotationSpeed, ShootTime, StayTime, MinimumShootTimeBeforChangePosition);
     METHODS(SetNextWayPoint, ChangePosition);
 }
-DESCRIBE(Boss_1_LookOutController) {}
 
 void Bot_Boss_1::Strengthen(float health, float damage) {
     Health *= health;

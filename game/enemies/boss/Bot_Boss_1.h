@@ -2,7 +2,6 @@
 // sends him from place to place.
 #pragma once
 #include "game/characters/Humanoid.h"
-#include "game/characters/combat/LookOutController.h"
 #include "game/core/ICondition.h"
 #include "game/enemies/IStrengthened.h"
 #include "game/weapons/Weapon.h"
@@ -50,14 +49,4 @@ private:
     bool _needChangePosition = false, _bodyAimed = false;
     float _shootTimer = 0, _stayTimer = 0;
     RoutineHandle _brainCor;
-};
-
-// He is always out.
-class Boss_1_LookOutController : public LookOutController {
-    COMPONENT(Boss_1_LookOutController, LookOutController)
-public:
-    void StateUpdate() override {
-        LookOutValue = 1;
-        IsLookOut = IsTransition = ActionInput = true;
-    }
 };

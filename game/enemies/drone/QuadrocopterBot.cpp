@@ -2,21 +2,11 @@
 
 #include "engine/math/Random.h"
 #include "engine/physics/Rigidbody.h"
+#include "game/enemies/drone/QuadrocopterCombatPoint.h"
 
-DESCRIBE(QuadrocopterCombatPoint) {
-    FIELDS(SelectedIndex, MoveSpeed, Positions);
-    METHODS(NextPoint);
-}
 DESCRIBE(QuadrocopterBot) {
     FIELDS(CombatPoint, Controlled, Stand, Health, ShootTarget, DeadEvent);
     METHODS(MoveTo);
-}
-
-void QuadrocopterCombatPoint::OnFrame() {
-    if (Positions.empty()) return;
-    Vec3 place = Obj().Position(), way = GetData().Point->Position() - place;
-    float step = MoveSpeed * Time::Delta;
-    Obj().SetPosition(Length(way) <= step ? place + way : place + Normalized(way) * step);
 }
 
 // ---- It comes and fights

@@ -1,8 +1,7 @@
 #include "game/enemies/helicopter/HelicopterMover.h"
 
-DESCRIBE(HelicopterWayPoint) {
-    FIELDS(LookAt);
-}
+#include "game/enemies/helicopter/HelicopterWayPoint.h"
+
 DESCRIBE(HelicopterMover) {
     FIELDS(Path, MoveSpeed, MoveDampTime, MinRollSpeed, MaxRollSpeed, RollCurve, Rifle1, Rifle2,
            ShootDuration, DelayDuration, AngleLimit);

@@ -6,11 +6,7 @@
 #include "game/enemies/IStrengthened.h"
 #include "game/weapons/Weapon.h"
 
-class HelicopterWayPoint : public Component {
-    COMPONENT(HelicopterWayPoint, Component)
-public:
-    Ref<SceneObject> LookAt;  // it turns to where this looks
-};
+class HelicopterWayPoint;
 
 class HelicopterMover : public Component, public IStrengthened {
     COMPONENT(HelicopterMover, Component)

@@ -1,15 +1,10 @@
 #include "game/enemies/simple/SimpleBotPreset.h"
 
-#include "game/characters/body/HumanoidBody.h"
-#include "game/enemies/simple/SimpleBotParts.h"
+#include "game/enemies/simple/SimpleBot.h"
 
 DESCRIBE(SimpleBotPreset) {
     FIELDS(Target, BeforeShootDelay, ShootDuration, AfterShootDelay, ShelterDuration, ShootAllBullets);
     METHODS(SetPreset);
-}
-DESCRIBE(BotConfigurator) {
-    FIELDS(RenderedsForMaterialSwap, SwappedMaterials, DisableShadowsOnDead);
-    METHODS(SetRandomMaterial);
 }
 
 void SimpleBotPreset::SetPreset() {
@@ -18,14 +13,4 @@ void SimpleBotPreset::SetPreset() {
     Target->AfterShootDelay = AfterShootDelay;
     Target->ShelterDuration = ShelterDuration;
     Target->ShootAllBullets = ShootAllBullets;
-}
-
-void BotConfigurator::OnCreated() {
-    if (DisableShadowsOnDead) Obj().AddComponent<SimpleBot_ShadowsController>();
-}
-void BotConfigurator::SetRandomMaterial() {
-    HumanoidBodySetup::WearAny(RenderedsForMaterialSwap, SwappedMaterials);
-}
-int BotConfigurator::GetSelectedMaterialIndex() const {
-    return HumanoidBodySetup::WornIndex(RenderedsForMaterialSwap, SwappedMaterials);
 }

@@ -1,6 +1,5 @@
 // Dress a simple soldier in a scene: how he fights, and how he looks.
 #pragma once
-#include "engine/render/Drawable.h"
 
 class SimpleBot;
 
@@ -13,17 +12,4 @@ public:
     bool ShootAllBullets = false;
 
     void SetPreset();
-};
-
-class BotConfigurator : public Component {
-    COMPONENT(BotConfigurator, Component)
-public:
-    std::vector<Ref<MeshRenderer>> RenderedsForMaterialSwap;
-    std::vector<Ref<Material>> SwappedMaterials;  // one of them for all
-    bool DisableShadowsOnDead = false;
-
-    void SetRandomMaterial();
-    int GetSelectedMaterialIndex() const;  // -1: none of them
-
-    void OnCreated() override;
 };

@@ -1,9 +1,5 @@
 #include "game/enemies/soldier/HBotHandler.h"
 
-#include "game/characters/combat/HumanoidCombatController.h"
-#include "game/core/Services.h"
-#include "game/player/PlayerHumanoid.h"
-
 DESCRIBE(HBotHandler) {
     FIELDS(Target, StartWayPoint, StartMode, StartInitState, InitContext, InitCutContext, FirstWeapon,
            FactionOverride, FactionOverrideType, Faction, FactionPreset, PreparedEvent, StartedEvent,
@@ -11,19 +7,7 @@ DESCRIBE(HBotHandler) {
     METHODS(Configurate, SetTarget, SetInitialHealth, PlaceBotHere, GoToRun, GoToWalk, GoToTeleport, ToWait,
             ToEntry, Reload, Tease, Burn, BurnStop, Kill, SetAimTarget, SetAimTargetAuto, SetAimToPlayer);
 }
-DESCRIBE(HBotPrefabSetSO) {
-    FIELDS(Prefabs);
-}
-DESCRIBE(HBotReplacer) {
-    FIELDS(Handler, BotSet);
-}
-DESCRIBE(HumanoidBotTargetSetter) {
-    FIELDS(Bot, Targets, TargetIndex, AimToPlayerIsPlayerLookOut, AimToPlayerIsTease,
-           AimToPlayerIfNotShooting);
-    METHODS(Select, Next, Previous, SelectPlayer, OnShootStateChanged);
-}
 
-// ---- The handler
 void HBotHandler::Configurate() {
     if (!Target) return LogError(*this, "Target is null");
     if (!Target->Obj().Active())
@@ -69,71 +53,4 @@ void HBotHandler::Burn() {
 }
 void HBotHandler::BurnStop() {
     if (Target->HealthController->Ignition) Target->HealthController->Ignition->BurnStop();
-}
-
-// ---- The replacer
-Ref<HumanoidBot> HBotReplacer::ReplaceByIndex(int index, bool configurate) {
-    if (!BotSet || index < 0 || size_t(index) >= BotSet->Prefabs.size()) return {};
-    return Replace(BotSet->Prefabs[size_t(index)], configurate);
-}
-Ref<HumanoidBot> HBotReplacer::Replace(Ref<Prefab> bot, bool configurate) {
-    if (!Handler) {
-        LogError(*this, "HBotHandler is null");
-        return nullptr;
-    }
-    if (!bot) {
-        LogError(*this, "HumanoidBot prefab is null");
-        return nullptr;
-    }
-    Pose place = Handler->Target ? Handler->Target->Obj().Pose() : Handler->Obj().Pose();
-    if (Handler->Target) World::Destroy(Handler->Target->Obj());
-    Ref<HumanoidBot> created = bot->Instantiate(place.Position, place.Rotation).GetComponent<HumanoidBot>();
-    Handler->SetTarget(created, configurate);
-    return created;
-}
-
-// ---- The target setter
-Routine HumanoidBotTargetSetter::Begin() {
-    auto player = The<PlayerHumanoid>;
-    if (AimToPlayerIsPlayerLookOut && player)
-        player->Controlled->CombatController->LookOut->LookOutEvent.Add(
-            this, &HumanoidBotTargetSetter::OnPlayerLookOut);
-    co_await Until{[this] { return Bot->Obj().Active(); }};
-    co_await NextFrame{};
-    if (AimToPlayerIsTease)
-        Bot->Controlled->CombatController->ActionChangedEvent.Add(this, &HumanoidBotTargetSetter::OnAction);
-    Evaluate();
-}
-
-void HumanoidBotTargetSetter::OnFrame() {
-    if (!Bot || !Bot->Controlled->IsInitialized) return;
-    bool isShooting = Bot->Controlled->WeaponController->MainActionInput;
-    if (std::exchange(_isShooting, isShooting) != isShooting) Evaluate();
-}
-void HumanoidBotTargetSetter::OnPlayerLookOut(bool isOut) {
-    _playerIsLookOut = isOut;
-    Evaluate();
-}
-void HumanoidBotTargetSetter::OnAction(bool isRunning) {
-    _isCombatAction = isRunning;
-    Evaluate();
-}
-
-void HumanoidBotTargetSetter::Evaluate() {
-    if ((AimToPlayerIsPlayerLookOut && _playerIsLookOut) || _isCombatAction ||
-        (AimToPlayerIfNotShooting && !_isShooting))
-        return SelectPlayer();
-    if (TargetIndex < 0) return;
-    if (size_t(TargetIndex) < Targets.size()) Bot->SetAimTarget(Targets[size_t(TargetIndex)]);
-    else LogError(*this, "{0} out of range", TargetIndex);
-}
-void HumanoidBotTargetSetter::Select(int index) {
-    TargetIndex = index;
-    Evaluate();
-}
-void HumanoidBotTargetSetter::Next() {
-    if (!Targets.empty()) Select((TargetIndex + 1) % int(Targets.size()));
-}
-void HumanoidBotTargetSetter::Previous() {
-    if (!Targets.empty()) Select(std::max(TargetIndex - 1, 0));
 }

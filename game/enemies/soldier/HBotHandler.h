@@ -1,7 +1,7 @@
 // How scenes speak to a soldier: what he starts with, what he shall do, and whom he aims at.
 #pragma once
 #include "game/enemies/soldier/HumanoidBot.h"
-#include "game/enemies/soldier/HumanoidBotModules.h"
+#include "game/enemies/soldier/modules/HumanoidBotModules.h"
 
 class HBotHandler : public Component, public IAlive, public ICondition {
     COMPONENT(HBotHandler, Component)
@@ -58,48 +58,3 @@ private:
     Ref<HumanoidBot> _heard;
 };
 ENUM(HBotHandler::FactionOverrideTypes, Data, Preset)
-
-class HBotPrefabSetSO : public Asset {
-    ASSET(HBotPrefabSetSO, Asset)
-public:
-    std::vector<Ref<Prefab>> Prefabs;  // of bots
-};
-
-// Puts another bot in the place of a handler's.
-class HBotReplacer : public Component {
-    COMPONENT(HBotReplacer, Component)
-public:
-    Ref<HBotHandler> Handler;
-    Ref<HBotPrefabSetSO> BotSet;
-
-    Ref<HumanoidBot> ReplaceByIndex(int index, bool configurate);
-    Ref<HumanoidBot> Replace(Ref<Prefab> bot, bool configurate);
-};
-
-// Aims a bot at the level's targets while he fires, else at the player.
-class HumanoidBotTargetSetter : public Component {
-    COMPONENT(HumanoidBotTargetSetter, Component)
-public:
-    Ref<HumanoidBot> Bot;
-    std::vector<Ref<AttackTarget>> Targets;
-    int TargetIndex = -1;
-    // When it is the player: while he looks out, while the bot reloads or taunts, while the bot doesn't fire.
-    bool AimToPlayerIsPlayerLookOut = true, AimToPlayerIsTease = true, AimToPlayerIfNotShooting = true;
-
-    void Select(int index);
-    void Next();
-    void Previous();
-    void SelectPlayer() { Bot->SetAimPlayer(); }
-    void OnShootStateChanged(bool) { Evaluate(); }
-
-    void OnStarted() override { StartRoutine(Begin()); }
-    void OnFrame() override;
-
-private:
-    Routine Begin();
-    void Evaluate();
-    void OnPlayerLookOut(bool isOut);
-    void OnAction(bool isRunning);
-
-    bool _playerIsLookOut = false, _isCombatAction = false, _isShooting = false;
-};

@@ -119,8 +119,3 @@ public:
 private:
     Ref<HumanoidBot> _bot;
 };
-
-// Tells bots' wishes from those of the player.
-class BotInput : public HumanoidInput {
-    COMPONENT(BotInput, HumanoidInput)
-};

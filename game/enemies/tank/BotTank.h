@@ -4,7 +4,8 @@
 #include "game/enemies/IStrengthened.h"
 #include "game/enemies/tank/BotTankHealth.h"
 #include "game/enemies/tank/BotTankStates.h"
-#include "game/enemies/tank/TankVehicle.h"
+#include "game/enemies/tank/TankRoute.h"
+#include "game/enemies/tank/vehicle/TankVehicle.h"
 
 class BotTank : public Component, public ICondition, public IStrengthened {
     COMPONENT(BotTank, Component)

@@ -1,6 +1,7 @@
 // What a level can tell a tank.
 #pragma once
 #include "game/enemies/tank/BotTank.h"
+#include "game/enemies/tank/TankRoute.h"
 
 class BotTankHandler : public Component {
     COMPONENT(BotTankHandler, Component)

@@ -1,7 +1,7 @@
 // What a tank does: one of these moves it, another fights, at the same time.
 #pragma once
 #include "game/core/StateMachine.h"
-#include "game/enemies/tank/TankRoute.h"
+#include "game/enemies/tank/TankWaypoint.h"
 #include "game/weapons/targets/AttackTarget.h"
 
 class BotTank;

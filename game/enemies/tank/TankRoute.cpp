@@ -1,9 +1,7 @@
 #include "game/enemies/tank/TankRoute.h"
 
-DESCRIBE(TankWaypoint) {
-    FIELDS(StopAndTurnToNext, TurnToForwardOnReach, ReachedEvent);
-    METHODS(InvokeReached);
-}
+#include "game/enemies/tank/TankWaypoint.h"
+
 DESCRIBE(TankRoute) {
     FIELDS(Waypoints);
     METHODS(RebuildPoint);

@@ -7,9 +7,6 @@ DESCRIBE(AutoTurret) {
            IHealthChangedEvent, Body, ExplosionPoint, ExplosionEffect, FireEffect, ExplosionSound, Audio,
            DeadEvent);
 }
-DESCRIBE(TurretLamp) {
-    FIELDS(Gun, Stop, Go);
-}
 
 void AutoTurret::Strengthen(float health, float damage) {
     Health = MaxHealth = MaxHealth * health;
@@ -72,15 +69,4 @@ void AutoTurret::Explode() {
     if (Audio) Audio->PlayOneShot(ExplosionSound);
     if (FireEffect) FireEffect->SetActive(true);
     if (Body) Body->Overrides.Set("_Color", Colour{0.5f, 0.5f, 0.5f, 1});
-}
-
-// ---- Its lamp
-void TurretLamp::OnFrame() {
-    bool fires = Gun && Gun->ActionActive();
-    Stop->SetActive(fires);
-    Go->SetActive(!fires);
-}
-void TurretLamp::OnDisabled() {
-    Stop->SetActive(false);
-    Go->SetActive(false);
 }

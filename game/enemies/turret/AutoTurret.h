@@ -52,14 +52,3 @@ private:
     bool _leftRotation = true;
     RoutineHandle _run;
 };
-
-// Tells who looks at it whether a gun fires.
-class TurretLamp : public Component {
-    COMPONENT(TurretLamp, Component)
-public:
-    Ref<Weapon> Gun;
-    Ref<SceneObject> Stop, Go;  // lit while it fires; while it rests
-
-    void OnFrame() override;
-    void OnDisabled() override;
-};

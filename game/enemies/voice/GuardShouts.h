@@ -2,6 +2,7 @@
 // One speaks at a time, and rarely.
 #pragma once
 #include "game/enemies/soldier/HumanoidBot.h"
+#include "game/enemies/voice/BotVoiceProfileSO.h"
 #include "game/enemies/voice/HumanoidBotVoice.h"
 
 class PlayerHumanoid;

@@ -2,7 +2,7 @@
 
 #include "engine/math/Random.h"
 #include "game/characters/combat/HumanoidCombatController.h"
-#include "game/enemies/simple/IdleBots.h"
+#include "game/enemies/simple/calm/BotStartIdle.h"
 
 DESCRIBE(SimpleBotSounds) {
     FIELDS(TargetBot, AudioSource, VoiceProfiles, TalkCooldown, StartCombatProbability, CombatProbability,

@@ -2,7 +2,7 @@
 // are percent.
 #pragma once
 #include "game/enemies/simple/SimpleBot.h"
-#include "game/enemies/voice/HumanoidBotVoice.h"
+#include "game/enemies/voice/BotVoiceProfileSO.h"
 
 class SimpleBotSounds : public Component {
     COMPONENT(SimpleBotSounds, Component)

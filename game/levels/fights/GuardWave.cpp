@@ -7,6 +7,8 @@
 #include "game/core/Services.h"
 #include "game/core/events/GameEvents.h"
 #include "game/enemies/soldier/HBotHandler.h"
+#include "game/enemies/soldier/HBotReplacer.h"
+#include "game/enemies/soldier/HumanoidBotTargetSetter.h"
 #include "game/levels/fights/FightRoute.h"
 #include "game/levels/fights/Sight.h"
 #include "game/player/PlayerHumanoid.h"

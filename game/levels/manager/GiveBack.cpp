@@ -1,12 +1,11 @@
 #include "game/levels/manager/GiveBack.h"
 
 #include "game/characters/equip/HumanoidEquipController.h"
-#include "game/core/Services.h"
 #include "game/core/time/Stopwatch.h"
 #include "game/levels/manager/LevelManager.h"
 #include "game/player/PlayerHumanoid.h"
-#include "game/player/camera/MainCameraSM.h"
 #include "game/player/camera/PlayerCameraController.h"
+#include "game/player/camera/main/MainCameraSM.h"
 
 DESCRIBE(GiveBack) {
     FIELDS(CameraTime, ToldEvent, GivenBackEvent);

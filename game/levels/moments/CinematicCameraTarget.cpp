@@ -1,7 +1,7 @@
 #include "game/levels/moments/CinematicCameraTarget.h"
 
 #include "game/core/Services.h"
-#include "game/player/camera/MainCameraSM.h"
+#include "game/player/camera/main/MainCameraSM.h"
 
 DESCRIBE(CinematicCameraTarget) {
     FIELDS(Duration, Damping, Shake);

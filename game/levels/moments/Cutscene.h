@@ -2,7 +2,7 @@
 #pragma once
 #include "game/levels/moments/Moment.h"
 #include "game/player/PlayerHumanoid.h"
-#include "game/player/camera/MainCameraAction.h"
+#include "game/player/camera/main/MainCameraAction.h"
 
 class Cutscene : public Moment {
     COMPONENT(Cutscene, Moment)

@@ -7,7 +7,7 @@
 #include "game/core/Services.h"
 #include "game/levels/manager/GiveBack.h"
 #include "game/levels/manager/LevelManager.h"
-#include "game/player/camera/MainCameraSM.h"
+#include "game/player/camera/main/MainCameraSM.h"
 
 DESCRIBE(Moment) {
     METHODS(GiveBack);

@@ -1,10 +1,10 @@
 // Looks over the player's shoulder: from one place while he hides, from another while he looks out, and never
 // through a wall. Levels and shelters choose the places.
 #pragma once
-#include "game/player/camera/CameraOffsetContainer.h"
-#include "game/player/camera/CameraRoom.h"
+#include "game/player/camera/PlayerCameraBodyPivot.h"
+#include "game/player/camera/places/CameraOffsetContainer.h"
+#include "game/player/camera/sight/CameraRoom.h"
 
-class PlayerCameraBodyPivot;
 class PlayerHumanoid;
 
 class PlayerCameraController : public Component {
@@ -63,15 +63,4 @@ private:
     Vec3 _targetNormalOffset, _targetCombatOffset;
     Quat _targetNormalRotation, _targetCombatRotation;
     std::optional<Quat> _currentOffsetRotation;
-};
-
-// Which side of his body that is.
-class PlayerCameraBodyPivot : public Component {
-    COMPONENT(PlayerCameraBodyPivot, Component)
-public:
-    Ref<PlayerHumanoid> Player;
-    Vec3 PivotStayPos, PivotStayLpos, PivotStayRpos, PivotSitLpos, PivotSitRpos;  // in the own object's space
-    Vec3 CurrentOffset;
-
-    void UpdateOffset();  // the camera controller calls it in each frame
 };

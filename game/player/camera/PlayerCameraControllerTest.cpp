@@ -4,7 +4,7 @@
 #include "game/characters/combat/HumanoidCombatController.h"
 #include "game/core/Services.h"
 #include "game/player/PlayerHumanoid.h"
-#include "game/player/camera/MainCameraSM.h"
+#include "game/player/camera/main/MainCameraSM.h"
 
 DESCRIBE(PlayerCameraControllerTest) {
     FIELDS(MoveCamera, StayAimCamera);

@@ -1,6 +1,7 @@
 #include "game/player/preview/EquipmentPreviewController.h"
 
 #include "game/characters/equip/HumanoidEquipController.h"
+#include "game/player/preview/PlayerPreviewCamera.h"
 
 DESCRIBE(EquipmentPreviewController) {
     FIELDS(_fullbodyAngle, _weaponAngle, _weaponSidearmAngle, _charmAngle, _rotationDuration, _controller);

@@ -1,6 +1,7 @@
 // A page's hold on the player's figure: what it looks at, how it is turned, what it tries on. A page that
 // stands alone has no figure, and nothing happens.
 #pragma once
+#include "engine/ui/UiRect.h"
 #include "game/player/preview/PlayerPreviewController.h"
 
 class EquipmentPreviewController : public Component {

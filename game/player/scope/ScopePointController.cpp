@@ -9,8 +9,8 @@
 #include "game/characters/ik/HumanoidIK.h"
 #include "game/core/Services.h"
 #include "game/player/IPlayerScreen.h"
-#include "game/player/camera/MainCameraSM.h"
 #include "game/player/camera/PlayerCameraController.h"
+#include "game/player/camera/main/MainCameraSM.h"
 #include "game/player/health/PlayerHealth.h"
 
 DESCRIBE(ScopePointController) {

@@ -4,9 +4,6 @@ DESCRIBE(SelectableAttackTarget) {
     FIELDS(AutoAiming, AimLock, SelectedEvent, DeselectedEvent, ChangeSelectionEvent, ChangeMarkedEvent,
            MarkEnableEvent, MarkDisableEvent);
 }
-DESCRIBE(AttackTargetHighlight) {
-    FIELDS(Target, Selection, Mark);
-}
 
 void SelectableAttackTarget::OnRegistered() {
     DeselectTarget();
@@ -29,19 +26,4 @@ void SelectableAttackTarget::SetMarked(bool marked) {
     ChangeMarkedEvent.Invoke(marked);
     if (marked) MarkEnableEvent.Invoke();
     else MarkDisableEvent.Invoke();
-}
-
-// ---- In the world
-void AttackTargetHighlight::OnStarted() {
-    if (!Target) return;
-    Target->ChangeSelectionEvent.Add(this, &AttackTargetHighlight::OnSelectionChanged);
-    Target->ChangeMarkedEvent.Add(this, &AttackTargetHighlight::OnMarkChanged);
-    OnSelectionChanged(Target->IsSelected);
-    OnMarkChanged(Target->IsMarked());
-}
-void AttackTargetHighlight::OnSelectionChanged(bool selected) {
-    if (Selection) Selection->SetActive(selected);
-}
-void AttackTargetHighlight::OnMarkChanged(bool marked) {
-    if (Mark) Mark->SetActive(marked);
 }

@@ -2,7 +2,7 @@
 #pragma once
 #include "game/core/Services.h"
 #include "game/core/components/CanvasGroupFader.h"
-#include "game/player/camera/MainCameraSM.h"
+#include "game/player/camera/main/MainCameraSM.h"
 #include "game/ui/map/LocationsScreen.h"
 #include "game/ui/menu/IMainMenu.h"
 #include "game/ui/tabs/TabMenu.h"

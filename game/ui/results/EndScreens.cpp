@@ -13,7 +13,7 @@
 #include "game/levels/manager/LevelManager.h"
 #include "game/levels/missions/DailyMissionsLevelTracker.h"
 #include "game/levels/rewards/UnclaimedWin.h"
-#include "game/player/camera/MainCameraSM.h"
+#include "game/player/camera/main/MainCameraSM.h"
 
 using GameRewards::RewardData;
 

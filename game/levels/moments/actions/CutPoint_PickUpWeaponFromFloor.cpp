@@ -7,7 +7,7 @@
 #include "game/characters/ik/HumanoidIK.h"
 #include "game/characters/inventory/Inventory.h"
 #include "game/core/Services.h"
-#include "game/player/camera/MainCameraSM.h"
+#include "game/player/camera/main/MainCameraSM.h"
 
 DESCRIBE(CutPoint_PickUpWeaponFromFloor) {
     FIELDS(WaitPoint, StayPoint, HideWeaponOnStart, TargetWeapon, WeaponGrabPoint, ScreenControlls,

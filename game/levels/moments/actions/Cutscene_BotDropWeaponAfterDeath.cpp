@@ -4,7 +4,7 @@
 #include "game/levels/manager/LevelManager.h"
 #include "game/levels/moments/actions/CutPoint_PickUpWeaponFromFloor.h"
 #include "game/player/IPlayerScreen.h"
-#include "game/player/camera/MainCameraSM.h"
+#include "game/player/camera/main/MainCameraSM.h"
 
 DESCRIBE(Cutscene_BotDropWeaponAfterDeath) {
     FIELDS(Bot, GetWeaponCutscene, DeathCamera, ToDeathCameraTime, WeaponDropDelay,

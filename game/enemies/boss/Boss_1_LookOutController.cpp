@@ -1,0 +1,3 @@
+#include "game/enemies/boss/Boss_1_LookOutController.h"
+
+DESCRIBE(Boss_1_LookOutController) {}

@@ -1,0 +1,5 @@
+#include "game/enemies/helicopter/HelicopterWayPoint.h"
+
+DESCRIBE(HelicopterWayPoint) {
+    FIELDS(LookAt);
+}

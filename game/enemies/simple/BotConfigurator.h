@@ -1,0 +1,16 @@
+// Dresses a simple soldier in a scene.
+#pragma once
+#include "engine/render/Drawable.h"
+
+class BotConfigurator : public Component {
+    COMPONENT(BotConfigurator, Component)
+public:
+    std::vector<Ref<MeshRenderer>> RenderedsForMaterialSwap;
+    std::vector<Ref<Material>> SwappedMaterials;  // one of them for all
+    bool DisableShadowsOnDead = false;
+
+    void SetRandomMaterial();
+    int GetSelectedMaterialIndex() const;  // -1: none of them
+
+    void OnCreated() override;
+};

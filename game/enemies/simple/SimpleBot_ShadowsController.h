@@ -1,0 +1,13 @@
+// The dead cast no shadow after a second: that saves a little where many fall.
+#pragma once
+
+class SimpleBot_ShadowsController : public Component {
+    COMPONENT(SimpleBot_ShadowsController, Component)
+public:
+    static void SetShadowsActive(SceneObject& root, bool enabled);
+
+    void OnCreated() override;
+
+private:
+    Routine SwitchOff();
+};

@@ -1,0 +1,24 @@
+// Keeps the simple soldier on its own object sitting, talking or on the phone until a shot or a blast wakes
+// him.
+#pragma once
+#include "game/enemies/simple/calm/IdleBots.h"
+
+class SimpleBot;
+
+// The same for the soldier on its own object.
+class BotStartIdle : public IdleBotBase {
+    COMPONENT(BotStartIdle, IdleBotBase)
+public:
+    enum class StartIdleNames {
+        None,
+        IdleSit_1,
+        IdleStay_1,
+        IdleStay_Talk,
+        IdleStay_Listen,
+        Idle_Phone,
+        Idle_Phone2
+    };
+
+protected:
+    Ref<SimpleBot> Target() const override;
+};

@@ -1,0 +1,48 @@
+// Keep a simple soldier sitting, talking or on the phone until a shot or a blast wakes him.
+#pragma once
+#include "engine/animation/AnimatorNames.h"
+#include "game/core/damage/DamageData.h"
+
+class PlayerHumanoid;
+class SimpleBot;
+
+class IdleBotBase : public Component {
+    COMPONENT(IdleBotBase, Component)
+public:
+    StateName IdleName;                // empty: he is left alone
+    bool DetectPlayerShooting = true;  // else only the scene wakes him
+    bool LeftHanded = true;
+    Ref<SceneObject> ObjectInHand;  // he drops it
+    Hook<> EnterEvent, EndEvent;
+
+    void ToIdleState();
+    void ToNormalState();
+    void ToNormalStateWithoutAnim();  // he stays as he is
+    void DropObjectInHand();
+
+    void OnCreated() override;
+    void OnStarted() override;
+    void OnDestroyed() override { StopListening(); }
+
+protected:
+    virtual Ref<SimpleBot> Target() const { return {}; }
+    bool CanActive() const { return !IdleName.empty(); }
+
+private:
+    Routine BeginIdle();
+    void StopListening();
+    void OnPlayerShoot(Ref<PlayerHumanoid>);
+    void OnExplosion(Vec3) { ToNormalState(); }
+    void OnBotDead(DamageData) { ToNormalStateWithoutAnim(); }
+
+    bool _isIdle = false;
+};
+
+class IdleBotController : public IdleBotBase {
+    COMPONENT(IdleBotController, IdleBotBase)
+public:
+    Ref<SimpleBot> Bot;
+
+protected:
+    Ref<SimpleBot> Target() const override { return Bot; }
+};

@@ -1,0 +1,3 @@
+#include "game/enemies/soldier/BotInput.h"
+
+DESCRIBE(BotInput) {}

@@ -1,0 +1,5 @@
+#include "game/enemies/soldier/HBotPrefabSetSO.h"
+
+DESCRIBE(HBotPrefabSetSO) {
+    FIELDS(Prefabs);
+}

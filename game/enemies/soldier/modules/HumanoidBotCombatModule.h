@@ -1,0 +1,61 @@
+// How a soldier fights from cover: he peeks, fires a burst, hides, reloads, taunts, throws a grenade when he
+// is told to, or serves the gun that stands there.
+#pragma once
+#include "game/enemies/soldier/modules/HumanoidBotStateModule.h"
+#include "game/weapons/WeaponCapabilities.h"
+
+class AttackTarget;
+class Humanoid;
+class HumanoidEquipController;
+class WeaponStand;
+
+class HumanoidBotCombatModule : public HumanoidBotStateModule {
+    COMPONENT(HumanoidBotCombatModule, HumanoidBotStateModule)
+public:
+    // Times are in seconds and vary a little.
+    float TeaseFactor = 0.2f;  // the part of his cycles in which he taunts
+    bool TeaseAfterReload = false;
+    float FirstHideTime = 0;     // before he peeks for the first time
+    float BeforeShootDelay = 0;  // out of cover, before he fires
+    float ShootDuration = 0;
+    float AfterShootDelay = 0;
+    float ShelterDuration = 0;     // hidden after a burst
+    bool ShootAllBullets = false;  // of a mounted gun
+    float BeforeReloadDelay = 0;
+    float StayWithGrenadeTime = 2;
+    bool AutoFindEnemy = false;                        // he chooses whom to fight
+    float NearestTargetSwitchMinDistanceDelta = 0.5f;  // so much nearer must another one be
+
+    void ActivateGrenadeState();  // his next cycle throws
+
+    void OnStateEnter() override;
+    void OnStateUpdate(StateMachine&) override;
+    void OnStateExit(bool wasInterrupted) override;
+
+private:
+    Humanoid& Body() const;
+    HumanoidEquipController& Equip() const;
+    void HideUnlessOpen();
+    void OnCoverEnter();
+    void OnCoverExit() { LeaveStand(); }
+    void LeaveStand();
+
+    void FindAttackTarget();
+    bool HasValidCurrentTarget() const;
+    bool IsValidEnemyTarget(const AttackTarget& target) const;
+    bool ShouldSwitchToNearest(const Ref<AttackTarget>& current, const Ref<AttackTarget>& nearest) const;
+    bool CanContinueCombatCycle();
+
+    Routine OnStateRun();
+    Routine WeaponShootingIE();
+    Routine TakeFirstWeapon();
+    Routine FireBurst();
+    Routine StandShootingIE();
+    Routine GrenadeThrowingIE();
+
+    bool _needThrowGrenade = false, _grenadeIsCocked = false;
+    Ref<WeaponStand> _weaponStand;
+    Ref<IWeaponReloadable> _weaponReloadable;
+    float _firstHideTime = 0;
+    RoutineHandle _cor;
+};

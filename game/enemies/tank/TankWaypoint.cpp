@@ -1,0 +1,6 @@
+#include "game/enemies/tank/TankWaypoint.h"
+
+DESCRIBE(TankWaypoint) {
+    FIELDS(StopAndTurnToNext, TurnToForwardOnReach, ReachedEvent);
+    METHODS(InvokeReached);
+}

@@ -1,0 +1,5 @@
+#include "game/player/camera/main/GameCamera.h"
+
+DESCRIBE(GameCamera) {
+    FIELDS(StepShaker, WeaponShaker);
+}

@@ -1,0 +1,14 @@
+// Turns its object to the camera.
+#pragma once
+
+class LookAtCamera : public Component {
+    COMPONENT(LookAtCamera, Component)
+public:
+    bool XAxis = false;  // it keeps its own tilt and faces along the camera's heading
+
+    void OnStarted() override;
+    void OnFrame() override;
+
+private:
+    Ref<SceneObject> _camera;
+};

@@ -1,0 +1,19 @@
+#include "game/player/camera/places/CameraOffsetTrigger.h"
+
+#include "game/core/components/TriggerEvent.h"
+#include "game/player/camera/places/CameraOffsetContainer.h"
+
+DESCRIBE(CameraOffsetTrigger) {
+    FIELDS(OffsetContainer);
+}
+
+void CameraOffsetTrigger::OnCreated() {
+    if (!OffsetContainer) return;
+    SceneObject& container = OffsetContainer->Obj();
+    float turn = Yaw(container.Rotation());
+    container.SetRotation({});
+    for (const Ref<SceneObject>& offset : {OffsetContainer->DefaultOffset, OffsetContainer->ShootOffset})
+        if (offset) offset->TurnAround(container.Position(), {0, 1, 0}, turn);
+    if (auto trigger = Obj().GetComponent<TriggerEvent>())
+        trigger->EnterEvent.Add(OffsetContainer.Get(), &CameraOffsetContainer::SetToPlayer);
+}

@@ -1,0 +1,12 @@
+// Hands a container to the player's camera when he walks in. It may stand turned in the level.
+#pragma once
+
+class CameraOffsetContainer;
+
+class CameraOffsetTrigger : public Component {
+    COMPONENT(CameraOffsetTrigger, Component)
+public:
+    Ref<CameraOffsetContainer> OffsetContainer;
+
+    void OnCreated() override;
+};

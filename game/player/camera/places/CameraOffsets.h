@@ -1,0 +1,24 @@
+// Names for places of such a camera.
+#pragma once
+
+class CameraTarget;
+
+class CameraOffsets : public Component {
+    COMPONENT(CameraOffsets, Component)
+public:
+    struct OffsetContainer {
+        std::string Name;
+        Vec3 Position, Rotation, ShootPosition;
+    };
+    Ref<CameraTarget> Target;
+    float ChangeDuration = 0;  // seconds
+    std::vector<OffsetContainer> Offsets;
+
+    void SetOffset(std::string name);  // takes its time, and leaves the camera where it is
+
+private:
+    Routine Change();
+
+    RoutineHandle _change;
+};
+RECORD(CameraOffsets::OffsetContainer, Name, Position, Rotation, ShootPosition)

@@ -1,0 +1,198 @@
+#include "game/player/camera/sight/LastView.h"
+
+#include "engine/ui/Ui.h"
+#include "game/characters/Humanoid.h"
+#include "game/characters/body/HumanoidBody.h"
+#include "game/characters/combat/HumanoidCombatController.h"
+#include "game/characters/ik/HumanoidIK.h"
+#include "game/core/Layers.h"
+#include "game/core/Order.h"
+#include "game/core/Services.h"
+#include "game/core/events/GameEvents.h"
+#include "game/player/PlayerHumanoid.h"
+#include "game/player/camera/main/MainCameraSM.h"
+#include "game/player/camera/sight/CoverFade.h"
+#include "game/weapons/targets/AttackTarget.h"
+
+DESCRIBE(LastView) {
+    FIELDS(Player, Paleness, DeathPaleness, Gesture);
+    METHODS(ShowDeath, ShowWin);
+    LATE_ORDER(LateOrder::PlayerCamera);
+}
+
+static constexpr float kBall = 0.2f;        // metres that the camera keeps from walls
+static constexpr float kTurn = 0.6f;        // seconds that he needs to turn round
+static constexpr float kEnough = 0.9f;      // of the camera's way from him
+static constexpr float kGood = 0.6f;        // then no other wish is tried
+static constexpr float kBesideKiller = 50;  // degrees: further round he would be small
+static constexpr Vec3 kLying{0, 0.3f, 0};   // the middle of who has fallen, above his feet
+// From his middle: right, up, ahead. Both times the picture's left is free for the page.
+static constexpr Vec3 kWin{-1, 0.35f, -3};
+// When he dies, the first of these that shows both. Over a tall cover the camera stands further back: from
+// nearby, both would need so wide a view that the killer was a dot. The last is for where a wall is behind
+// him.
+static constexpr Vec3 kDeaths[]{{0, 1.4f, -10}, {0, 3.4f, -13}, {0, 3.6f, -6}};
+// Where the killer and the body are seen, from the picture's middle to its sides: one above the other.
+static constexpr float kKillerUp = 0.42f, kBodyDown = 0.7f, kBothAside = 0.25f, kFarthestApart = 0.9f;
+static constexpr float kNarrowestView = 12, kWidestView = 44;  // degrees up and down
+
+static bool IsFree(Vec3 from, Vec3 to) {
+    return !Physics::Ray(from, to - from, Length(to - from),
+                         {.Layers = LayerBit(Layers::Default) | LayerBit(Layers::Ground), .Triggers = false});
+}
+
+// Of who stands, also while he still crouches behind his cover; or the middle of a machine.
+static Vec3 ChestOf(const SceneObject& aim) {
+    constexpr Vec3 kChest{0, 1.25f, 0};
+    auto person = aim.GetComponentInParent<Humanoid>();
+    return person ? person->Obj().Position() + kChest : aim.Position();
+}
+
+void LastView::OnStarted() {
+    Obj().SetParentKeepingWorld(nullptr);
+    GameEvents::WinLevel.Add(this, &LastView::ShowWin);
+}
+void LastView::OnDestroyed() {
+    GameEvents::WinLevel.Remove(this, &LastView::ShowWin);
+}
+
+Vec3 LastView::Centre() const {
+    Vec3 hips = Player->Controlled->Body->Hips->Position();
+    if (_moment == Moments::Death) hips.y = std::min(hips.y, (Player->Obj().Position() + kLying).y);
+    return hips;
+}
+
+void LastView::Begin(Moments moment, Vec3 ahead) {
+    if (_moment != Moments::None || !The<MainCameraSM>) return;
+    _moment = moment;
+    _centre = Centre();
+    ahead = Normalized(Flat(ahead));
+    if (moment == Moments::Win) {
+        FindRoom(ahead, kWin);
+    } else {
+        for (Vec3 wish : kDeaths)
+            if (_worth < kGood) FindRoom(ahead, wish);
+    }
+    OnLateFrame();
+    The<MainCameraSM>->SetCamera(Ref<SceneObject>(&Obj()), MainCameraSM::CameraGroups::Override, kTurn);
+}
+
+Vec3 LastView::Place(Vec3 ahead, Vec3 wish) const {
+    Vec3 way = Rotate(LookRotation(ahead), wish);
+    auto wall = CoverFade::FindWall(
+        _centre, kBall, way,
+        {.Layers = LayerBit(Layers::Default) | LayerBit(Layers::Ground), .Triggers = false});
+    return _centre + (wall ? Normalized(way) * wall->Distance : way);
+}
+
+bool LastView::SeesKiller(Vec3 eye) const {
+    return IsFree(eye, ChestOf(*_killer));
+}
+
+// The wish itself, or the direction next to it from which he is seen whole, and who shot him as well: where
+// that is better than what was found before.
+void LastView::FindRoom(Vec3 ahead, Vec3 wish) {
+    for (float turn : {0.f, 8.f, -8.f, 16.f, -16.f, 25.f, -25.f, 50.f, -50.f, 80.f, -80.f, 115.f, -115.f,
+                       150.f, -150.f, 180.f}) {
+        if (_moment == Moments::Death && std::fabs(turn) > kBesideKiller) break;
+        Vec3 other = Rotate(Euler({0, turn, 0}), ahead), eye = Place(other, wish);
+        float worth = std::min(Length(eye - _centre) / Length(wish), kEnough);
+        if (_killer) worth *= (1 - std::fabs(turn) / 100) * (SeesKiller(eye) ? 1 : 0.3f);
+        if (worth > _worth) {
+            _worth = worth;
+            _ahead = other;
+            _wish = wish;
+        }
+    }
+}
+
+// The enemy from whose direction the hit came. One who can't be seen from there is hardly the one.
+Ref<SceneObject> LastView::FindKiller(Vec3 toKiller) const {
+    constexpr float kWidest = 60, kHidden = 30;  // degrees
+    constexpr Vec3 kStanding{0, 1.5f, 0}, kHead{0, 0.35f, 0};
+    Ref<SceneObject> killer;
+    float least = kWidest;
+    AttackTargets::ForEach([&](const AttackTarget& target) {
+        if (!Player->Faction.IsEnemy(target.Tag)) return;
+        Vec3 place = target.AimTransform().Position();
+        float beside = Angle(Flat(place - Centre()), toKiller);
+        Vec3 head = ChestOf(target.AimTransform()) + kHead;
+        if (!IsFree(Player->Obj().Position() + kStanding, head)) beside += kHidden;
+        if (beside < least) {
+            least = beside;
+            killer = &target.AimTransform();
+        }
+    });
+    return killer;
+}
+
+// In a world that turns pale he glows, and he looks over his cover at what he has done.
+void LastView::ShowKiller() const {
+    constexpr Colour kGlow{1.8f, 0.05f, 0, 1}, kDark{0.3f, 0.3f, 0.3f, 1};
+    auto target = _killer->GetComponentInParent<AttackTarget>();
+    if (!target) return;
+    if (auto person = target->Obj().GetComponentInParent<Humanoid>())
+        person->CombatController->SetLookOutForced(true);
+    for (const Ref<MeshRenderer>& part : target->Obj().GetComponentsInChildren<MeshRenderer>()) {
+        part->Overrides.Set("_EmissionColor", kGlow);
+        part->Overrides.Set("_Color", kDark);
+    }
+}
+
+void LastView::ShowDeath(DamageData hit) {
+    Vec3 toKiller = Flat(hit.Direction) * -1;
+    _killer = FindKiller(toKiller);
+    if (_killer) {
+        ShowKiller();
+        _killerPlace = _killer->Position();
+        toKiller = Flat(_killerPlace - Centre());
+    }
+    Begin(Moments::Death, Length(toKiller) > 0.1f ? toKiller : Player->Obj().Forward());
+}
+
+void LastView::ShowWin() {
+    const Camera* camera = Camera::Main();
+    if (!camera || !Player->Controlled->IsAlive()) return;
+    Begin(Moments::Win, Centre() - camera->Obj().Position());
+    const HumanoidBody& body = *Player->Controlled->Body;
+    body.IKController->DisableLeftHand(false);
+    body.GetAnimator->CrossFade(Gesture, 0.4f, body.AnimatorLayersConfig->UpperBodyIndex);
+}
+
+// Turns and narrows the view until the killer and the body lie at their places in it.
+void LastView::LookAtKiller() {
+    Vec3 eye = Obj().Position();
+    auto degrees = [](Vec3 way) {
+        return Vec2{std::atan2(way.x, way.z), std::atan2(way.y, Length(Flat(way)))} * (1 / kRadians);
+    };
+    Quat heading = LookRotation(_ahead);
+    Vec2 killer = degrees(Rotate(Inverse(heading), _killerPlace - eye));
+    Vec2 body = degrees(Rotate(Inverse(heading), _centre - eye));
+    float shape = Ui::Screen.x / Ui::Screen.y;
+    float half = std::max((killer.y - body.y) / (kKillerUp + kBodyDown),
+                          std::fabs(body.x - killer.x) / kFarthestApart / shape);
+    half = std::clamp(half, kNarrowestView / 2, kWidestView / 2);
+    float beside = (killer.x + body.x) / 2 - kBothAside * half * shape;
+    Obj().SetRotation(heading * Euler({kKillerUp * half - killer.y, beside, 0}));
+    if (auto camera = Obj().GetComponent<VirtualCamera>()) camera->FieldOfView = 2 * half;
+}
+
+void LastView::OnLateFrame() {
+    if (_moment == Moments::None) return;
+    _passed += Time::Delta;
+    _centre = Lerp(_centre, Centre(), Clamp01(Time::Delta * 3));
+    bool isDeath = _moment == Moments::Death;
+    Quat heading = LookRotation(_ahead);
+    Obj().SetPosition(Place(_ahead, _wish));
+    Obj().SetRotation(isDeath ? heading * Euler({12, 0, 0}) : heading);
+    if (_killer) {
+        _killerPlace = Lerp(_killerPlace, _killer->Position(), Clamp01(Time::Delta * 3));
+        LookAtKiller();
+    }
+    if (isDeath) {
+        if (Paleness) Paleness->Power = DeathPaleness * Progress(_passed, 1);
+    } else {
+        SceneObject& body = Player->Obj();
+        body.SetRotation(Slerp(body.Rotation(), LookRotation(_ahead * -1), Clamp01(Time::Delta / kTurn * 4)));
+    }
+}
