@@ -17,17 +17,8 @@ static constexpr float kGone = 0.75f, kPerSecond = 5;
 static constexpr float kBall = 0.15f;
 
 static bool IsCoverSized(const MeshData& mesh) {
-    static PerRun<std::map<const MeshData*, bool>> known;
-    auto [found, isNew] = known->try_emplace(&mesh, false);
-    if (!isNew || mesh.Vertices.empty()) return found->second;
-    auto extent = [&](float Vec3::*axis) {
-        auto [low, high] = std::minmax_element(
-            mesh.Vertices.begin(), mesh.Vertices.end(),
-            [&](const MeshVertex& a, const MeshVertex& b) { return a.Position.*axis < b.Position.*axis; });
-        return high->Position.*axis - low->Position.*axis;
-    };
-    float wide = std::max(extent(&Vec3::x), extent(&Vec3::z));
-    return found->second = wide < (extent(&Vec3::y) > kLowest ? kWidest : kSmall);
+    Vec3 size = mesh.Half * 2;
+    return std::max(size.x, size.z) < (size.y > kLowest ? kWidest : kSmall) && !mesh.Vertices.empty();
 }
 
 Ref<MeshRenderer> CoverFade::FindFading(const Collider& collider) {
