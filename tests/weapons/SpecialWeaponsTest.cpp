@@ -1,5 +1,7 @@
 // Launcher, sniper rifle, shotguns and flame weapons.
 #include "engine/physics/Collider.h"
+#include "game/characters/Humanoid.h"
+#include "game/characters/body/HumanoidBody.h"
 #include "game/core/events/GameEvents.h"
 #include "game/weapons/Weapon_AIM.h"
 #include "game/weapons/damage/IDamageable.h"
@@ -101,6 +103,29 @@ TEST_F(SpecialWeaponsTest, TheSniperFiresOncePerPressAndOnlyScoped) {
     gun.ActionStart();
     EXPECT_EQ(events, "damage hit hit ");
     EXPECT_EQ(gun.Bullets, 30);
+}
+
+TEST_F(SpecialWeaponsTest, TheSnipersSecondShotKillsWhoWearsATinHat) {
+    Place(R"(
+        + Floor at 0 -0.5 0
+          BoxCollider Size=[40 1 40]
+        + Guard < characters/tin_hat/tin_hat at 0 0 10 turn 180
+        + Rifle < weapons/sniper/sniper
+    )");
+    Step(0.5);
+    auto& gun = At<Weapon_Sniper>("Rifle");
+    auto& guard = At<Humanoid>("Guard");
+    gun.EnterScopeMode();
+    for (int shots = 0; shots < 2; ++shots) {
+        EXPECT_TRUE(guard.IsAlive());
+        Vec3 helmet = guard.Body->Head->Pose().Point({0, 0.14f, 0});
+        gun.Obj().SetPosition(helmet - Vec3{0, 0, 9});
+        gun.SetAimTarget(helmet);
+        gun.ActionStart();
+        gun.ActionEnd(false);
+        Step(0.1);
+    }
+    EXPECT_FALSE(guard.IsAlive());
 }
 
 TEST_F(SpecialWeaponsTest, TheLauncherFiresOnReleaseUnlessItIsBlocked) {
