@@ -61,7 +61,7 @@ std::string NameWithoutClone(std::string name) {
 
 // It is known once the template was built; that happens once for each.
 const ModuleTemplate& ModuleTemplate::Of(const Prefab& prefab) {
-    static PerRun<std::map<const Prefab*, ModuleTemplate>> known;
+    static PerRun<std::unordered_map<Ref<const Prefab>, ModuleTemplate>> known;
     if (auto found = known->find(&prefab); found != known->end()) return found->second;
     SceneObject& holder = World::CreateAsleep("");
     SceneObject& built = prefab.Instantiate(&holder);
