@@ -25,11 +25,6 @@ from assets import CONTENT, Word, component, lines, fields, remove_stale, snake,
 from scenes import number, read
 
 KINDS = ('weapons', 'outfits', 'skins', 'charms', 'grenades', 'usage_items', 'other_items')
-# Weapons are called in the game's code by what they are, in the shop by their names.
-WEAPON_FOLDERS = dict(Weapon_AKM='rifle', Weapon_MP5='smg', Famas='rifle_short', Weapon_Millwheel='rifle_long',
-                      Weapon_Doorman='shotgun_pump', Weapon_TwinBell='shotgun_double', Weapon_Kiln='flamethrower',
-                      Weapon_ParcelPost='launcher', Weapon_Stub='pistol')
-
 
 ICONS = dict(Reward_Money='money', Reward_MoneyFixed='money', Reward_Gold='gold', Reward_Kill='kill',
              Reward_Headshot='headshot', Reward_Exp='star', Reward_SeasonPoints='battle_pass', KillEnemy='kill',
@@ -104,11 +99,12 @@ def check(all_tables):
 
 # ---- Where things lie
 def place(item):
-    """weapons/rifle/rifle, outfits/mail_vest/mail_vest ..."""
+    """weapons/old_ticket/old_ticket, outfits/mail_vest/mail_vest ..."""
     key, kind = item['Key'], item['ItemClass']
     name = snake(key.split('_', 1)[-1])
     if kind == 'WeaponDataSO':
-        name = WEAPON_FOLDERS.get(key, snake(key) if key.startswith('Grenade') else name)
+        if item['Weapon']['Component']:  # called as the player knows it; saves know it by its key
+            name = item['ShopData']['Name'].lower().replace(' ', '_')
         return 'weapons/%s/%s' % (name, name)
     if kind == 'OutfitDataSO':
         return 'outfits/%s/%s' % (name, name)

@@ -177,7 +177,7 @@ def weapons():
         item(
             "Weapon_ParcelPost", "WeaponDataSO",
             shop("Parcel Post", "Delivers once, and to the whole street.", "EPIC", buy(11, 0.9), 3), t,
-            AllowedSlot="Special", IsFireType=False, Crosshair="weapons/launcher/crosshair",
+            AllowedSlot="Special", IsFireType=False, Crosshair="weapons/parcel_post/crosshair",
             CrosshairCustomSize=-1, Weapon={
                 "Component": "Weapon_RPG", "DamageType": "explosion", "DestructionTier": 3, "ReloadSeconds": 2.8,
                 "RocketDamage": rocket, "RocketRadius": 4.5, "RocketSpeed": 24, "BlockDistance": 3,

@@ -67,7 +67,7 @@ def pictures(weapon, is_out, folder):
 
 
 def main():
-    weapon = sys.argv[2] if len(sys.argv) > 2 else 'rifle'
+    weapon = sys.argv[2] if len(sys.argv) > 2 else 'old_ticket'
     sheet = Image.new('RGB', (SIZE*len(EYES), SIZE*len(COVERS)*2))
     with tempfile.TemporaryDirectory() as folder:
         for half, is_out in enumerate((False, True)):

@@ -17,7 +17,7 @@ MAN = '''
   MotionShow Parameters=[{parameters}]
   ~ socket_weapon
     + Weapon
-      MeshRenderer Model=weapons/rifle/rifle
+      MeshRenderer Model=weapons/old_ticket/old_ticket
 '''
 POSES = dict(stay_left=2, stay_right=3, sit_left=4, sit_right=5)
 
@@ -73,7 +73,7 @@ def view(scene, fight, posts, is_out, scenery, picture):
         turn = facing(place, enemies[0][0])
     text = scene + man('Player', 'driver/driver', place, turn, point, is_out)
     for number, (at, _, kind) in enumerate(enemies):
-        text += man('Enemy%d' % number, 'rifleman/rifleman', at, facing(at, place), kind, is_out or number % 2 == 0)
+        text += man('Enemy%d' % number, 'tollman/tollman', at, facing(at, place), kind, is_out or number % 2 == 0)
     camera = places(read('levels/shelter_camera.prefab'))
     side = ''.join(part.capitalize() for part in re.sub(r'_\d$', '', point).split('_'))
     offset, yaw, _ = camera['/ShelterCamera/%s/%s' % (side, 'Shoot' if is_out else 'Default')]

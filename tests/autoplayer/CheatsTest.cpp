@@ -18,7 +18,7 @@ TEST_F(CheatsTest, TheyChangeThePlayerOfALevelAndAreLogged) {
         + Level
           LevelManager Player=/Player
         + Player < characters/soldier/player
-          + Gun < weapons/rifle/rifle
+          + Gun < weapons/old_ticket/old_ticket
     )");
     auto& player = At<Humanoid>("Player");
     player.Inventory->SetToSlot(0, player.Obj().Child("Gun")->GetComponent<Weapon>(), true);

@@ -28,7 +28,7 @@ protected:
     Humanoid& PlaceSoldier() {
         Place(R"(
             + Soldier < characters/soldier/soldier
-              + Rifle < weapons/rifle/rifle
+              + Rifle < weapons/old_ticket/old_ticket
               ~ :Inventory Slots=[{Item=Rifle CarryType=Back AttachPoint=Back1} {} {}]
         )");
         Frames(2);
@@ -197,7 +197,7 @@ TEST_F(BodyTest, PlacesHoldOneThingEach) {
     Humanoid& soldier = PlaceSoldier();
     Inventory& inventory = *soldier.Inventory;
     auto rifle = inventory.Slots[0].Item;
-    auto other = Place("+ Pistol < weapons/pistol/pistol").GetComponent<InventorySystem::Item>();
+    auto other = Place("+ Pistol < weapons/ticket_stub/ticket_stub").GetComponent<InventorySystem::Item>();
     inventory.UpdateEvent.Add(&witness, [] { Hear("changed"); });
     rifle->DeattachedEvent.Add(&witness, [] { Hear("taken"); });
     inventory.SetToSlot(0, other, true);

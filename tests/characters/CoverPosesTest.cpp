@@ -53,7 +53,7 @@ TEST_F(CoverPosesTest, FitEveryCoverOfTheKit) {
         for (auto& point : cover.GetComponentsInChildren<WayPoint>()) {
             soldier = Place(R"(
                 + Soldier < characters/soldier/soldier
-                  + Rifle < weapons/rifle/rifle
+                  + Rifle < weapons/old_ticket/old_ticket
                   ~ :Inventory Slots=[{Item=Rifle CarryType=Back AttachPoint=Back1}]
             )")
                           .GetComponent<Humanoid>()

@@ -85,7 +85,7 @@ protected:
             + Island at 100 0 0
               WayPoint
             + Soldier < characters/soldier/soldier
-              + Rifle < weapons/rifle/rifle
+              + Rifle < weapons/old_ticket/old_ticket
               ~ :Inventory Slots=[{Item=Rifle CarryType=Back AttachPoint=Back1}]
               ~ :HumanoidMotionNav
                 DestinationEvent -> /Witness.Hear(there)

@@ -64,7 +64,7 @@ TEST_F(HumanoidBotTest, HeHidesFiresBurstsAndHidesAgain) {
 TEST_F(HumanoidBotTest, HisGrenadeFliesToHisEnemy) {
     HumanoidBot& guard = PlaceGuard();
     guard.Loadout->SetGrenadeWeapon(
-        Place("+ Grenade < weapons/grenade_frag/soldiers").GetComponent<Weapon_BotGrenade>());
+        Place("+ Grenade < weapons/loud_can/soldiers").GetComponent<Weapon_BotGrenade>());
     guard.GetStateModule<HumanoidBotCombatModule>()->ActivateGrenadeState();
     Ref<PTPGrenade> thrown;
     ASSERT_TRUE(StepUntil([&] { return bool(thrown = World::Find<PTPGrenade>()); }, 15));

@@ -55,7 +55,7 @@ TEST_F(SimpleBotTest, HeFightsFromHisPostUntilHeIsSentOn) {
 
 TEST_F(SimpleBotTest, AfterAThrowHeTakesHisGunAgain) {
     SimpleBot& bot = PlaceBot();
-    Place("+ Grenade < weapons/grenade_frag/soldiers").SetParent(&bot.Obj());
+    Place("+ Grenade < weapons/loud_can/soldiers").SetParent(&bot.Obj());
     ASSERT_TRUE(StepUntil([&] { return IsOut(bot); }, 12));
     bot.ActivateGrenadeState();
     Ref<PTPGrenade> thrown;

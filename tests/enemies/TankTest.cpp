@@ -155,7 +155,7 @@ TEST_F(TankTest, FourRocketsThrowItsTurretOffAndTheWreckObeysNobody) {
     int told = 0;
     tank.ConditionEvent.Add(&tank, [&](Ref<ICondition>) { ++told; });
     EXPECT_EQ(tank.Health->OnDamage({.Type = DamageTypes::RifleHard, .Value = 9000}), DamageResult::Rejected);
-    Ref<Prefab> rocket = Content::Find<Prefab>("weapons/launcher/rocket");
+    Ref<Prefab> rocket = Content::Find<Prefab>("weapons/parcel_post/rocket");
     for (int i = 0; i < 4; ++i) {
         EXPECT_FALSE(tank.IsComplete()) << i;
         SceneObject& shot = rocket->Instantiate(tank.Obj().Position() + Vec3{0, 6, 0}, Euler({90, 0, 0}));

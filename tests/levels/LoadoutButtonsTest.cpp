@@ -28,9 +28,9 @@ protected:
 TEST_F(LoadoutButtonsTest, TakeWhatTheyShow) {
     StartLevel("2");
     ASSERT_TRUE(Until(20, [&] { return Player().Cover()->InCover() && HandsFree(); }));
-    EXPECT_EQ(HeldAfter("4"), "GrenadeFrag(Clone)");
-    EXPECT_EQ(HeldAfter("3"), "Pistol(Clone)");
-    EXPECT_EQ(HeldAfter("1"), "Smg(Clone)");
+    EXPECT_EQ(HeldAfter("4"), "LoudCan(Clone)");
+    EXPECT_EQ(HeldAfter("3"), "TicketStub(Clone)");
+    EXPECT_EQ(HeldAfter("1"), "SewingKit(Clone)");
 }
 
 }  // namespace

@@ -84,7 +84,7 @@ protected:
               NavMeshSource
             + Player < characters/soldier/player at 0 0 -2
               ~ :PlayerEquipmentLoader
-                SlotsConfig=[{SlotType=Main Source=ItemData OverrideItem=weapons/rifle/rifle}]
+                SlotsConfig=[{SlotType=Main Source=ItemData OverrideItem=weapons/old_ticket/old_ticket}]
             + Level
               LevelManager Player=/Player
               GiveBack ToldEvent=levels/give_back

@@ -52,7 +52,7 @@ protected:
                 CallEvent -> Screen:RideScreen.ShowControlls()
             + Player < characters/soldier/player at 0 0 -5
               ~ :PlayerEquipmentLoader
-                SlotsConfig=[{SlotType=Main Source=ItemData OverrideItem=weapons/rifle/rifle}]
+                SlotsConfig=[{SlotType=Main Source=ItemData OverrideItem=weapons/old_ticket/old_ticket}]
             + Level
               LevelManager Player=/Player
               GiveBack ToldEvent=levels/give_back

@@ -107,7 +107,7 @@ protected:
               BoxCollider Size=[20 8 1]
             + Player < characters/soldier/player
               ~ :PlayerEquipmentLoader
-                SlotsConfig=[{SlotType=Main Source=ItemData OverrideItem=weapons/rifle/rifle}]
+                SlotsConfig=[{SlotType=Main Source=ItemData OverrideItem=weapons/old_ticket/old_ticket}]
               ~ :PlayerOutfitController
                 Slots=[]
         )") + view);

@@ -62,9 +62,9 @@ TEST_F(LoadoutTest, WeaponsComeWithTheirDamageAndAmmunition) {
     } cases[] = {{25, 4, 12, 90, false}, {27, 1, 14, 0, false}, {3, 0, 2, 0, false}, {30, -1, 15, 0, true}};
     for (auto& [damage, reserve, sidearm, carried, infinite] : cases) {
         std::string main = Format("main{0}", damage);
-        AddItem(main.c_str(), "weapons/rifle/rifle", damage, 30, reserve);
+        AddItem(main.c_str(), "weapons/old_ticket/old_ticket", damage, 30, reserve);
     }
-    AddItem("sidearm", "weapons/pistol/pistol", 8, 12, 2);
+    AddItem("sidearm", "weapons/ticket_stub/ticket_stub", 8, 12, 2);
     auto& equipment = At<PlayerEquipment>("Services");
     equipment.Init(&storage);
     equipment.SetItemToSlot("sidearm", PlayerEquipment::SlotTypes::Sidearm);

@@ -303,7 +303,7 @@ TEST_F(PlayedRangeTest, HeThrowsAGrenadeBack) {
     SceneObject& button = At<Button>("Hud/Controls/Safe/ThrowBack").Obj();
     EXPECT_FALSE(button.Active());
 
-    auto thrown = Content::Find<Prefab>("weapons/grenade_frag/returned")
+    auto thrown = Content::Find<Prefab>("weapons/loud_can/returned")
                       ->Instantiate(here + Vec3{0, 0, 20}, {})
                       .GetComponent<ReturnPTPGrenade>();
     thrown->SetPoints(here + Vec3{0, 0, 20}, here + Vec3{0.5f, 0, -0.5f});

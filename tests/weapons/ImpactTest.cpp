@@ -105,7 +105,7 @@ TEST_F(ImpactTest, NoHoleOnWhatFliesAndNothingOnWhatIgnoresShots) {
 TEST_F(ImpactTest, SteadyFireTakesNoMemory) {
     World::Destroy(rifle->Obj());
     Place("+ Impacts < effects/impacts/manager");
-    rifle = Place("+ Rifle < weapons/rifle/rifle").GetComponent<Weapon_Rifle>();
+    rifle = Place("+ Rifle < weapons/old_ticket/old_ticket").GetComponent<Weapon_Rifle>();
     Place("+ Target at 0 0 5.5\n  BoxCollider\n  ShootTarget Health=1000000");
     rifle->OwnerID = "Player";
     rifle->FireRate = 600;

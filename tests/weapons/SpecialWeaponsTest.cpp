@@ -110,7 +110,7 @@ TEST_F(SpecialWeaponsTest, TheSnipersSecondShotKillsWhoWearsATinHat) {
         + Floor at 0 -0.5 0
           BoxCollider Size=[40 1 40]
         + Guard < characters/tin_hat/tin_hat at 0 0 10 turn 180
-        + Rifle < weapons/sniper/sniper
+        + Rifle < weapons/longhand/scoped
     )");
     Step(0.5);
     auto& gun = At<Weapon_Sniper>("Rifle");
