@@ -181,6 +181,17 @@ TEST_F(SpecialWeaponsTest, WhatARocketStrikesCantHideBehindWhatItCarries) {
     EXPECT_EQ(car.Hits, 20);
 }
 
+TEST_F(SpecialWeaponsTest, ACoverHidesThePlayerFromARocketButNoGuard) {
+    Place("+ Cover at 0 0 12\n  BoxCollider Size=[4 4 0.5]");
+    auto& hidden = *Place("+ Hidden at 0 0 13\n  BoxCollider\n  Board").GetComponent<Board>();
+    for (const char* rocket : {"moments/warning_rocket", "weapons/parcel_post/rocket"}) {
+        EXPECT_EQ(hidden.Hits, 0) << rocket;
+        Place(std::string("+ Rocket < ") + rocket).SetActive(true);
+        Step(1);
+    }
+    EXPECT_EQ(hidden.Hits, 1);
+}
+
 TEST_F(SpecialWeaponsTest, AKitIsUsedUpWhenTheActionIsHeld) {
     auto& kit = Place<Weapon_AIM>();
     int uses = 0;
