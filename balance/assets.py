@@ -75,6 +75,7 @@ def component(name, record, indent=2):
     return ('%s%s %s' % (' '*indent, name, lines(fields(record), indent + 2))).rstrip() + '\n'
 
 
+MARK = '# Written by balance/build.py.\n'
 WRITTEN = {}  # the class of each asset that was written
 SHARED = ('Material', )  # classes of which others are written by hand
 
@@ -85,7 +86,7 @@ def write(path, kind, record):
     file = os.path.join(CONTENT, path + '.asset')
     os.makedirs(os.path.dirname(file), exist_ok=True)
     with open(file, 'w', encoding='utf-8') as out:
-        out.write('%s %s\n' % (kind, lines(fields(record), 2)))
+        out.write(MARK + '%s %s\n' % (kind, lines(fields(record), 2)))
     return path
 
 
@@ -98,7 +99,7 @@ def remove_stale():
             if ending != '.asset' or path in WRITTEN:
                 continue
             with open(file, encoding='utf-8') as text:
-                kind = (text.read().split(None, 1) or [''])[0]
+                kind = (text.read().removeprefix(MARK).split(None, 1) or [''])[0]
             if kind in WRITTEN.values() and (kind not in SHARED or path.startswith('skins/')):
                 print('Deleted %s.asset: no table names it' % path)
                 os.remove(file)

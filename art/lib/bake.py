@@ -170,7 +170,7 @@ def piece(make, path, reach=None):
         save(made.clear_model(), path.replace('.glb', '_clear.glb'))
     name = path.split('/content/')[-1].removesuffix('.glb')
     with open(path.removesuffix('.glb') + '.prefab', 'w') as file:
-        file.write(made.template(name))
+        file.write('# Written by art/%s.py.\n%s' % (os.path.dirname(name), made.template(name)))
     return made.triangles()
 
 
