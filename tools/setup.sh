@@ -3,7 +3,7 @@
 set -euo pipefail
 
 packages="g++ cmake ninja-build lld ccache pkg-config
-  libgtest-dev libbenchmark-dev nlohmann-json3-dev
+  libgtest-dev libbenchmark-dev
   libbullet-dev librecast-dev libsdl2-dev libepoxy-dev libfreetype-dev libharfbuzz-dev libpng-dev libglm-dev
   libopenal-dev libsndfile1-dev libssl-dev
   libavformat-dev libavcodec-dev libavutil-dev libswscale-dev libswresample-dev

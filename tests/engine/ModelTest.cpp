@@ -21,6 +21,8 @@ TEST_F(ModelTest, DamagedFilesAreNamedAndLeftOut) {
         {whole.substr(0, whole.size() / 2), "it is no complete .glb file"},
         {noNumbers, "a number that is none"},
         {Replaced(whole, "\"count\":640", "\"count\":9e9"), "numbers outside of the file"},
+        {Replaced(whole, "\"count\":640", "\"count\":-64"), "-64 is out of reach"},
+        {Replaced(whole, "\"VEC3\"", "[1, 2]"), "is no text"},
         {Replaced(whole, "\"nodes\"", "\"nodez\""), "nodes"},
         {Replaced(whole, "\"mesh\":10", "\"mesh\":99"), "node board_09: a node with an unknown mesh"},
         {"", "it has no sensible size"},
