@@ -95,7 +95,7 @@ KINDS = {
     "drone": dict(Name="Drone", Type="Drone", Health=0.8, Bullet=0.6, Rate=8.0, Burst=1.4, Hide=1.2,
               Before=0.6, After=0.2, FirstHide=0.5, Hit=0.15,
               About="Drifts while it aims."),
-    "turret": dict(Name="Blinker", Type="Turret", Health=3.0, Bullet=0.8, Rate=9.0, Burst=5.0,
+    "auto_turret": dict(Name="Blinker", Type="Turret", Health=3.0, Bullet=0.8, Rate=9.0, Burst=5.0,
               Hide=5.0, Before=0.5, After=0.0, FirstHide=1.0, Hit=0.09,
               About="Five seconds of fire, five of rest. A lamp shows which."),
     "toll_car": dict(Name="Toll Car", Type="Car", Health=5.0, Bullet=0.8, Rate=9.0, Burst=2.4,

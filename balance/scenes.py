@@ -22,7 +22,7 @@ def read(path):
 
 
 # Templates that are called otherwise than their kinds.
-OTHERS = {"vehicles/drone/flight": "drone", "vehicles/auto_turret/auto_turret": "turret", "characters/watchman/watchman": "tollman"}
+OTHERS = {"vehicles/drone/flight": "drone", "characters/watchman/watchman": "tollman"}
 
 # Templates that bring several people.
 SEVERAL = {"moments/two_who_talk": ["tollman", "tollman"]}

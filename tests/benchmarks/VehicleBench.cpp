@@ -69,7 +69,7 @@ int main() {
   AttackTarget Tag=0
 + Way
   Spline Points=[[4 0 110] [2 0 50] [-2 0 20] [0 0 0]]
-+ Car < vehicles/armed_car/armed_car at 4 0 110
++ Car < vehicles/toll_car/toll_car at 4 0 110
   ~ :BotCarController StartPath=Way
 + Route
   TankRoute Waypoints=[Far]

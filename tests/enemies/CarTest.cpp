@@ -18,7 +18,7 @@ protected:
               AttackTarget Tag=0
             + Road
               Spline Points=[[0 0 0] [0 0 20] [6 0 30]]
-            + Car < vehicles/armed_car/armed_car
+            + Car < vehicles/toll_car/toll_car
               ~ :BotCarController StartPath=Road
                 DestroyEvent -> Witness.Hear(gone)
         )");
