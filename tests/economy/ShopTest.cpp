@@ -233,10 +233,10 @@ TEST_F(ShopTest, ClothesAreImprovedStepByStepUntilTheLast) {
     Step(0.5);
     ASSERT_EQ(World::FindAll<UpgradeItemDialog>().size(), 1u);
     auto dialog = World::Find<UpgradeItemDialog>();
-    EXPECT_EQ(dialog->CurrentMainStatView->Text + " " + dialog->UpgradeMainStatView->Text, "28 32");
+    EXPECT_EQ(dialog->CurrentMainStatView->Text + " " + dialog->UpgradeMainStatView->Text, "28 38");
     for (int i = 0; i < 5; ++i) dialog->TryUpgrade();
-    EXPECT_EQ(Money(), 1000 - 60 - 75 - 95);
-    EXPECT_EQ(The<PlayerEquipment>->GetTotalPlayerHealth(), health + 12);
+    EXPECT_EQ(Money(), 1000 - 220);
+    EXPECT_EQ(The<PlayerEquipment>->GetTotalPlayerHealth(), health + 10);
     EXPECT_EQ(dialog->UpgradeMainStatView->Text, "MAX");
     EXPECT_FALSE(dialog->UpgradeButton->Obj().Active());
     auto cap = [] { return The<PlayerEquipment>->GetOutfit(OutfitTypes::Headgear); };
