@@ -1,12 +1,14 @@
 #include "game/autoplayer/AutoLevelFlow.h"
 
 #include "engine/physics/Physics.h"
+#include "game/autoplayer/AutoPlayerConfigSO.h"
+#include "game/autoplayer/AutoPlayerTarget.h"
 #include "game/characters/Humanoid.h"
 #include "game/characters/body/HumanoidBody.h"
 #include "game/characters/combat/HumanoidCombatController.h"
 #include "game/characters/equip/HumanoidEquipController.h"
+#include "game/characters/equip/HumanoidWeaponsController.h"
 #include "game/dev/console/ConsoleCommands.h"
-#include "game/player/PlayerHumanoid.h"
 #include "game/player/scope/ScopePointController.h"
 #include "game/weapons/targets/AttackTarget.h"
 
@@ -15,10 +17,6 @@ using Touch = AutoPlayerInput;
 static constexpr int kEnemies = 1;       // the tag of the Toll's people
 static constexpr uint32_t kScenery = 1;  // layers
 static constexpr double kPatience = 1;   // seconds until he presses anew
-
-DESCRIBE(AutoPlayerConfigSO) {
-    FIELDS(LevelTimeScale, OverHealth, SuperWeapon, SkipAds, SkipReward);
-}
 
 Routine AutoLevelFlowBase::Run(AutoLevelContext context) {
     _context = context;
@@ -111,7 +109,6 @@ Routine AutoLevelFlowBase::EndFlowIE() {
     co_await WaitTargetRemove("level");
 }
 
-// ---- The levels
 Routine AutoLevelFlow_Classic::Execute() {
     Time::Scale = _context.Config->LevelTimeScale;
     if (_context.Config->OverHealth) ConsoleCommands::Overheal();

@@ -1,17 +1,8 @@
 // How the automated player plays a level to its end. Each visit of a level has a flow of its own.
 #pragma once
-#include "game/autoplayer/AutoPlayerTarget.h"
 
+class AutoPlayerConfigSO;
 class PlayerHumanoid;
-
-class AutoPlayerConfigSO : public Asset {
-    ASSET(AutoPlayerConfigSO, Asset)
-public:
-    float LevelTimeScale = 4;
-    bool OverHealth = true, SuperWeapon = true;  // the cheats of usual levels
-    bool SkipAds = true;
-    bool SkipReward = true;  // what a level offers on the way is declined
-};
 
 struct AutoLevelContext {
     Ref<PlayerHumanoid> Player;

@@ -15,7 +15,7 @@
 #include "game/characters/outfits/SkinnedMeshSwapper.h"
 #include "game/economy/items/OutfitDataSO.h"
 #include "game/player/loadout/PlayerOutfitController.h"
-#include "game/weapons/Charms.h"
+#include "game/weapons/looks/Charms.h"
 #include "tests/Support.h"
 
 namespace {

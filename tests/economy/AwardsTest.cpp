@@ -1,7 +1,7 @@
 // The list of achievements and what is claimed there.
 #include "game/core/Services.h"
 #include "game/economy/wallet/WalletManager.h"
-#include "game/ui/awards/AchievementsScreen.h"
+#include "game/ui/awards/AchievementView.h"
 #include "game/ui/results/RewardsDialog.h"
 #include "tests/StartedGame.h"
 

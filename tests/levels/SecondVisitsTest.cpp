@@ -9,7 +9,7 @@
 #include "game/dev/PlayWatch.h"
 #include "game/player/PlayerHumanoid.h"
 #include "game/player/health/PlayerHealth.h"
-#include "game/ui/hud/GameMenu.h"
+#include "game/ui/hud/ExitLevelDialog.h"
 #include "tests/levels/PlayedGame.h"
 
 namespace {

@@ -11,8 +11,8 @@
 #include "game/levels/campaign/LocationsService.h"
 #include "game/player/PlayerHumanoid.h"
 #include "game/player/health/PlayerHealth.h"
+#include "game/ui/hud/ExitLevelDialog.h"
 #include "game/ui/hud/GameCanvas.h"
-#include "game/ui/hud/GameMenu.h"
 #include "tests/levels/PlayedGame.h"
 
 namespace {

@@ -10,7 +10,7 @@
 #include "game/player/PlayerHumanoid.h"
 #include "game/player/health/PlayerHealth.h"
 #include "game/ui/dialogs/DialogPopupBuilder.h"
-#include "game/ui/shop/UpgradeItemDialog.h"
+#include "game/ui/shop/UpgradeDialogs.h"
 #include "platform/ServiceRecord.h"
 #include "sdk/analytics/appmetrica/AppMetricaModule.h"
 #include "sdk/core/Velloran.h"

@@ -1,6 +1,7 @@
 // The camera over the home base, with fingers and with the wheel.
 #include "engine/render/Drawable.h"
 #include "game/ui/base/IsoCameraMover.h"
+#include "game/ui/base/PopulationRaySelector.h"
 #include "tests/engine/ui/UiTest.h"
 
 namespace {

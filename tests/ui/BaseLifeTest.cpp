@@ -7,8 +7,10 @@
 #include "game/core/Services.h"
 #include "game/economy/purchases/PurchasesManager.h"
 #include "game/economy/wallet/WalletManager.h"
-#include "game/ui/base/BaseObjects.h"
-#include "game/ui/store/StoreTiles.h"
+#include "game/ui/base/LockedObject.h"
+#include "game/ui/base/LockedTank.h"
+#include "game/ui/base/TimeItemReward.h"
+#include "game/ui/store/VipShopItemViews.h"
 #include "tests/StartedGame.h"
 
 using namespace BasePopulation;

@@ -1,4 +1,4 @@
-#include "game/ui/widgets/ImageVideo.h"
+#include "game/ui/widgets/pictures/ImageVideo.h"
 #include "tests/engine/ui/UiTest.h"
 
 namespace {

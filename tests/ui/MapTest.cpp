@@ -2,8 +2,8 @@
 #include "engine/program/App.h"
 #include "engine/storage/Preferences.h"
 #include "game/levels/campaign/LocationsService.h"
-#include "game/ui/map/LocationsScreen.h"
-#include "game/ui/shop/NotEnoughtMoneyPopup.h"
+#include "game/ui/map/locations/LocationsScreen.h"
+#include "game/ui/shop/NotEnoughtCurrencyDialogController.h"
 #include "game/ui/store/StoreScreen.h"
 #include "tests/ui/PlayedMenu.h"
 

@@ -3,10 +3,10 @@
 #include "game/levels/campaign/LevelInfoSO.h"
 #include "game/levels/campaign/LocationsService.h"
 #include "game/levels/conditions/SimpleCondition.h"
-#include "game/ui/map/OfferLevelMapPoint.h"
+#include "game/ui/map/levels/OfferLevelMapPoint.h"
 #include "game/ui/offers/ITimedOffer.h"
 #include "game/ui/offers/OfferController.h"
-#include "game/ui/offers/SpecialOfferDialog.h"
+#include "game/ui/offers/dialogs/SpecialOfferDialog.h"
 #include "tests/StartedGame.h"
 
 namespace {

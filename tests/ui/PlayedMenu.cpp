@@ -3,7 +3,7 @@
 #include "game/autoplayer/AutoPlayerTarget.h"
 #include "game/core/Services.h"
 #include "game/ui/dialogs/DialogPopup.h"
-#include "game/ui/offers/SpecialOfferDialog.h"
+#include "game/ui/offers/dialogs/SpecialOfferDialog.h"
 
 void PlayedMenuTest::WaitForMenu(Devices device) {
     ASSERT_TRUE(Until(30, [] { return Scenes::ActiveName() == "MainMenu"; }));

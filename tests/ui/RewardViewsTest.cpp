@@ -1,7 +1,8 @@
 // Rewards as tiles and cards, and the dialog that shows them.
 #include "engine/core/Utf8.h"
 #include "game/ui/dialogs/PopupContainer.h"
-#include "game/ui/results/EarningsView.h"
+#include "game/ui/results/EarnedRewardView.h"
+#include "game/ui/results/RewardCardView.h"
 #include "game/ui/results/RewardsDialog.h"
 #include "tests/engine/ui/UiTest.h"
 

@@ -2,7 +2,7 @@
 #include "game/core/components/CanvasGroupFader.h"
 #include "game/ui/selection/ScrollSelector.h"
 #include "game/ui/selection/SelectableCollider.h"
-#include "game/ui/widgets/SimpleUIAnimator.h"
+#include "game/ui/widgets/motion/SimpleUIAnimator.h"
 #include "tests/engine/ui/UiTest.h"
 
 namespace {

@@ -1,6 +1,6 @@
 // Things of the world, shown on a page.
-#include "game/ui/widgets/Image3DViewport.h"
-#include "game/ui/widgets/ProgressView.h"
+#include "game/ui/widgets/pictures/Image3DViewport.h"
+#include "game/ui/widgets/progress/LoadbarUI.h"
 #include "tests/Support.h"
 
 namespace {

@@ -1,5 +1,5 @@
-#include "game/ui/widgets/Map2D.h"
-#include "game/ui/widgets/SpinWheel.h"
+#include "game/ui/widgets/layout/Map2D.h"
+#include "game/ui/widgets/motion/SpinWheel.h"
 #include "tests/engine/ui/UiTest.h"
 
 using namespace Zemko::Map2DView;

@@ -30,12 +30,3 @@ public:
 private:
     bool _needRestartApp = false;
 };
-
-// Repairs the campaign's progress with every update.
-class MigrationToNew : public Component, public IAppVersionResolverModule {
-    COMPONENT(MigrationToNew, Component)
-public:
-    std::string ResolveVersion() const override;
-    ResolveTypes ResolveType() const override { return ResolveTypes::Below; }
-    void Resolve() override;
-};

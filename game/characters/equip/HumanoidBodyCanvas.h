@@ -4,7 +4,6 @@
 
 class Humanoid;
 
-// Keeps a canvas at his head.
 class HumanoidBodyCanvas : public Component {
     COMPONENT(HumanoidBodyCanvas, Component)
 public:

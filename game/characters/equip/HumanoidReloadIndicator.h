@@ -4,7 +4,6 @@
 
 class Humanoid;
 
-// A mark that shows while he loads.
 class HumanoidReloadIndicator : public Component {
     COMPONENT(HumanoidReloadIndicator, Component)
 public:

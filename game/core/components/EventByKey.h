@@ -1,7 +1,6 @@
 // For developers: events of a scene by keys.
 #pragma once
 
-// For developers.
 class EventByKey : public Component {
     COMPONENT(EventByKey, Component)
 public:

@@ -1,7 +1,6 @@
 // Names a game event: its asset's name is the event's name, events/ActorDead.asset.
 #pragma once
 
-// Its asset's name is the event's name: events/ActorDead.asset.
 class GameEventKey : public Asset {
     ASSET(GameEventKey, Asset)
 public:

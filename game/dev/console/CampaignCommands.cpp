@@ -8,8 +8,8 @@
 #include "game/levels/manager/LevelManager.h"
 #include "game/levels/missions/DailyMissionsManager.h"
 #include "game/ui/attention/AttentionController.h"
-#include "game/ui/lessons/SeasonLesson.h"
 #include "game/ui/lessons/TutorialObject.h"
+#include "game/ui/lessons/menu/BattlePass_Tutorial.h"
 
 // ---- Lessons
 static void SkipTutorial() {

@@ -23,6 +23,9 @@ struct RewardData {
     ItemActions ItemAction = ItemActions::None;
     std::string ItemCustomAction;
 
+    bool Is(GamePurchases::CurrencyTypes currency) const {
+        return ItemType == RewardTypes::Currency && CurrencyType == currency;
+    }
     bool IsItemValid() const;  // it names one
     std::string GetItemKey() const;
     Ref<ItemDataSO> GetItemData() const;  // none when the catalogue doesn't know it

@@ -1,9 +1,8 @@
-// Dress a simple soldier in a scene: how he fights, and how he looks.
+// Sets of times for a simple soldier: how long he hides, waits and fires.
 #pragma once
 
 class SimpleBot;
 
-// A set of times to put on a soldier.
 class SimpleBotPreset : public Component {
     COMPONENT(SimpleBotPreset, Component)
 public:

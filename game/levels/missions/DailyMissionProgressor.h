@@ -2,7 +2,6 @@
 #pragma once
 #include "game/levels/missions/DailyMissionRefSO.h"
 
-// For events of scenes.
 class DailyMissionProgressor : public Component {
     COMPONENT(DailyMissionProgressor, Component)
 public:

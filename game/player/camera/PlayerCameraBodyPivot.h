@@ -4,7 +4,6 @@
 class PlayerCameraBodyPivot;
 class PlayerHumanoid;
 
-// Which side of his body that is.
 class PlayerCameraBodyPivot : public Component {
     COMPONENT(PlayerCameraBodyPivot, Component)
 public:

@@ -5,10 +5,10 @@
 #include "game/characters/equip/HumanoidEquipController.h"
 #include "game/core/Services.h"
 #include "game/player/camera/main/MainCameraSM.h"
-#include "game/weapons/Charms.h"
 #include "game/weapons/Weapon.h"
 #include "game/weapons/WeaponComponents.h"
-#include "game/weapons/WeaponVisuals.h"
+#include "game/weapons/looks/Charms.h"
+#include "game/weapons/looks/WeaponVisuals.h"
 
 DESCRIBE(PlayerPreviewCamera) {
     FIELDS(TransitionTime, ObserveCamera, HeadCamera, BodyCamera, PantsCamera, BootsCamera, MainWeaponCamera,

@@ -1,6 +1,5 @@
 // Decides when an ad may come between two scenes, and shows it.
 #pragma once
-#include "game/core/scenes/SceneLoaderBootstrap.h"
 #include "game/services/ads/InterstitialAdsConfig.h"
 #include "platform/Store.h"
 #include "sdk/ads/AdTypes.h"
@@ -49,36 +48,3 @@ private:
     int64_t _lastAdShowTime = 0, _rewardLastShowTime = 0, _nextShowTime = 0;  // Unix seconds
     int64_t _adTimer = 0;                                                     // seconds
 };
-
-// Asks for an ad on the way to the next scene.
-class InterstitialAdsRequester : public Component {
-    COMPONENT(InterstitialAdsRequester, Component)
-public:
-    std::string Placement = "Default";
-    void Call();
-};
-
-// Shows it, in the loader scene.
-class InterstitialAdsSceneLoaderJob : public Component, public ISceneLoaderJob {
-    COMPONENT(InterstitialAdsSceneLoaderJob, Component)
-public:
-    struct ShowRequest {
-        bool NeedShow = false;
-        std::string Placement;
-    };
-    static void SetShowRequest(ShowRequest request) { *_showRequest = std::move(request); }
-
-    bool IsRun() const override { return _isRun; }
-    bool IsFinish() const override { return _isFinish; }
-    void StartJob() override;
-    void CancelJob() override {}
-
-private:
-    Routine GoOnWithoutAd();
-    void OnAdOpened(VelloranSDK::Module::Advertising::AdType) { _isOpened = true; }
-    void Finish();
-
-    bool _isRun = false, _isFinish = false, _isOpened = false;
-    static PerRun<ShowRequest> _showRequest;
-};
-inline PerRun<InterstitialAdsSceneLoaderJob::ShowRequest> InterstitialAdsSceneLoaderJob::_showRequest;

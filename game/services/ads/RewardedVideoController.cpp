@@ -4,6 +4,7 @@
 #include "engine/storage/Preferences.h"
 #include "game/core/time/TimeManager.h"
 #include "game/core/utility/PlayerPrefsEx.h"
+#include "game/services/ads/RewardedVideoButton.h"
 #include "sdk/ads/VelloranAdvertising.h"
 
 using VelloranSDK::Module::Advertising::AdType;
@@ -13,27 +14,13 @@ using Zemko::TimeManagement::TimeManager;
 static const char *const kCounterKey = "GlobalRewardCounter", *const kLastShowKey =
                                                                   "GlobalRewardLastShowTime";
 
-DESCRIBE(RewardedVideoButton) {
-    FIELDS(GetButton, NormalState, LoadingState);
-    METHODS(SetNormal, SetLoading);
-}
 DESCRIBE(RewardedVideoController) {
     FIELDS(Placement, RewardButton, DisableControlledOnDisable, StartVideoEvent, EndVideoComplete,
            EndVideoFailed);
     METHODS(Show, OnRewardFailed);
 }
-DESCRIBE(SummaryReward) {
-    FIELDS(RewardKey, RequiredViews, AutoResetProgress, ProgressChangedEvent, RewardAppliedEvent,
-           ProgressResetEvent);
-    METHODS(OnReward, ResetProgress);
-}
 
 // ---- The button
-void RewardedVideoButton::Show(bool ready) {
-    if (NormalState) NormalState->SetActive(ready);
-    if (LoadingState) LoadingState->SetActive(!ready);
-    if (GetButton) GetButton->Interactable = ready;
-}
 
 void RewardedVideoController::SetControlledButton(Ref<RewardedVideoButton> button) {
     RewardButton = button;
@@ -97,34 +84,4 @@ int RewardedVideoController::GlobalRewardCounter() {
 }
 int64_t RewardedVideoController::LastShowTime() {
     return PlayerPrefsEx::GetLong(kLastShowKey);
-}
-
-// ---- Several videos for one reward
-static std::string StorageKey(const std::string& key) {
-    return "SummaryReward_" + key;
-}
-int SummaryReward::GetViewsCount(const std::string& key) {
-    return Preferences::GetInt(StorageKey(key));
-}
-void SummaryReward::SetViewsCount(const std::string& key, int value) {
-    Preferences::SetInt(StorageKey(key), value);
-}
-bool SummaryReward::AddView(const std::string& rewardKey, int requiredViews) {
-    SetViewsCount(rewardKey, GetViewsCount(rewardKey) + 1);
-    Preferences::Flush();
-    return GetViewsCount(rewardKey) >= requiredViews;
-}
-bool SummaryReward::AddView() {
-    bool isEnough = AddView(RewardKey, RequiredViews);
-    ProgressChangedEvent.Invoke(ViewsCount(), RequiredViews);
-    if (!isEnough) return false;
-    RewardAppliedEvent.Invoke();
-    ApplyReward();
-    if (AutoResetProgress) ResetProgress();
-    return true;
-}
-void SummaryReward::ResetProgress() {
-    SetViewsCount(RewardKey, 0);
-    Preferences::Flush();
-    ProgressResetEvent.Invoke();
 }

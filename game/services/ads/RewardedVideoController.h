@@ -1,20 +1,8 @@
 // Offers the player a reward for watching a video: shows on its button whether there is one, and plays it.
 #pragma once
-#include "engine/ui/Control.h"
 #include "sdk/ads/AdTypes.h"
 
-class RewardedVideoButton : public Component {
-    COMPONENT(RewardedVideoButton, Component)
-public:
-    Ref<Button> GetButton;
-    Ref<SceneObject> NormalState, LoadingState;
-
-    void SetNormal() { Show(true); }
-    void SetLoading() { Show(false); }
-
-private:
-    void Show(bool ready);
-};
+class RewardedVideoButton;
 
 class RewardedVideoController : public Component {
     COMPONENT(RewardedVideoController, Component)
@@ -48,30 +36,4 @@ private:
     static void CountReward();
 
     bool _showInProgress = false;
-};
-
-// A reward for several videos.
-class SummaryReward : public Component {
-    COMPONENT(SummaryReward, Component)
-public:
-    std::string RewardKey = "Key";
-    int RequiredViews = 2;
-    bool AutoResetProgress = false;       // without it every further view pays again
-    Hook<int, int> ProgressChangedEvent;  // views, of how many
-    Hook<> RewardAppliedEvent, ProgressResetEvent;
-
-    static int GetViewsCount(const std::string& key);
-    static void SetViewsCount(const std::string& key, int value);
-    static bool AddView(const std::string& rewardKey, int requiredViews);  // true when there are enough
-
-    int ViewsCount() const { return GetViewsCount(RewardKey); }
-    void Configure(std::string rewardKey, int requiredViews) {
-        RewardKey = std::move(rewardKey);
-        RequiredViews = requiredViews;
-    }
-    bool IsCompleted() const { return ViewsCount() >= RequiredViews; }
-    void ResetProgress();
-    bool AddView();
-    virtual void OnReward() { AddView(); }
-    virtual void ApplyReward() {}
 };

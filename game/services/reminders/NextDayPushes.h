@@ -1,5 +1,6 @@
 // Reminds the player of the game on the next evening, unless he has played before.
 #pragma once
+#include "game/services/reminders/PushNotificationDataSO.h"
 #include "game/services/reminders/PushNotificationsController.h"
 
 class NextDayPushes : public Component {

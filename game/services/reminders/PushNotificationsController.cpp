@@ -2,15 +2,13 @@
 
 #include "engine/core/Clock.h"
 #include "engine/core/Utf16.h"
+#include "game/services/reminders/PushNotificationDataSO.h"
 #include "platform/Notifications.h"
 #include "platform/Service.h"
 
 using Center = platform::Service<platform::INotificationCenter>;
 using platform::PermissionStatus;
 
-DESCRIBE(PushNotificationDataSO) {
-    FIELDS(Key, Title, Message, Subtitle, IconSmall, IconLarge);
-}
 DESCRIBE(PushNotificationsController) {
     METHODS(ClearAllNotifications);
 }

@@ -1,11 +1,7 @@
 // Reminders by the system: asks for the permission, then schedules them.
 #pragma once
 
-class PushNotificationDataSO : public Asset {
-    ASSET(PushNotificationDataSO, Asset)
-public:
-    std::string Key, Title, Message, Subtitle, IconSmall, IconLarge;
-};
+class PushNotificationDataSO;
 
 class IPushNotificationsPlatform : public Object {
 public:

@@ -11,9 +11,6 @@ DESCRIBE(IsoCameraMover) {
     METHODS(Zoom, SetZoom, SetZoomSmooth, SetFollowTarget, MoveToPointSmooth, (MoveToPoint, Ref<SceneObject>),
             SetInputActive);
 }
-DESCRIBE(PopulationRaySelector) {
-    FIELDS(CameraMover, CastMask);
-}
 
 static float Shaped(const Curve& curve, float progress) {
     return curve.Keys.empty() ? progress : Clamp01(curve.At(progress));
@@ -147,17 +144,4 @@ void IsoCameraMover::Pan(const Finger& finger) {
         Root->SetPosition(moved);
         _lastPosition = *ground + Vec2{moved.x - place.x, moved.z - place.z};  // the picture follows later
     }
-}
-
-void PopulationRaySelector::OnFrame() {
-    auto fingers = CameraMover->Touches.Fingers();
-    if (!CameraMover->InputActive || fingers.size() != 1 || !Camera::Main()) return void(_hitTransform = {});
-    constexpr float kReach = 10000;  // metres
-    const Finger& finger = *fingers[0];
-    if (finger.Down) {
-        auto [from, direction] = Camera::Main()->Through(finger.Position);
-        auto hit = Physics::Ray(from, direction, kReach, {.Layers = LayerBits(CastMask), .Triggers = false});
-        _hitTransform = hit ? hit->Object : nullptr;
-    }
-    if (finger.Up) CameraMover->SetFollowTarget(std::exchange(_hitTransform, {}));
 }

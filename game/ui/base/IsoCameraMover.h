@@ -82,16 +82,3 @@ private:
     bool _singleFingerBlock = false;  // after a pinch, until all fingers are lifted
     RoutineHandle _setZoomCor;
 };
-
-// Who is tapped is followed.
-class PopulationRaySelector : public Component {
-    COMPONENT(PopulationRaySelector, Component)
-public:
-    Ref<IsoCameraMover> CameraMover;
-    std::vector<int> CastMask;
-
-    void OnFrame() override;
-
-private:
-    Ref<SceneObject> _hitTransform;
-};

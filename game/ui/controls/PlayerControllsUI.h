@@ -3,7 +3,6 @@
 // the chosen target.
 #pragma once
 #include "engine/audio/AudioClip.h"
-#include "engine/render/Drawable.h"
 #include "engine/ui/Pointer.h"
 #include "engine/ui/UiRect.h"
 #include "game/weapons/Weapon.h"
@@ -17,9 +16,12 @@ class ItemDataSO;
 class PlayerHumanoid;
 class PlayerLoadoutView;
 class PlayerTargetSelector;
+
 namespace Zemko::UISystem {
+
 class UIScreenView;
-}
+
+}  // namespace Zemko::UISystem
 
 class PlayerControllsUI : public Component {
     COMPONENT(PlayerControllsUI, Component)
@@ -104,17 +106,4 @@ private:
     Vec2 _crosshairScreenPosition, _aimStartDragPosition;
     Ref<PlayerHumanoid> _player;
     int _mainSlotIndex = -1, _specialSlotIndex = -1, _sidearmSlotIndex = -1, _throwSlotIndex = -1;
-};
-
-// On the zone of the screen where fingers aim.
-class CrosshairZoneInput : public Component, public IPointerDown, public IPointerUp, public IDrag {
-    COMPONENT(CrosshairZoneInput, Component)
-public:
-    Ref<PlayerControllsUI> Controls;
-
-    bool DragsAtOnce() const override { return true; }  // the controls have a threshold of their own
-    void OnPointerDown(const PointerEvent& finger) override { Controls->InputAimDown(finger); }
-    void OnPointerUp(const PointerEvent&) override;
-    void OnDrag(const PointerEvent& finger) override { Controls->CrosshairControlDrag(finger); }
-    void OnDisabled() override;
 };

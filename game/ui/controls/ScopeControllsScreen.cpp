@@ -7,9 +7,6 @@ DESCRIBE(ScopeControllsScreen) {
     FIELDS(Controller, Content, Sensitivity);
     METHODS(Show, Hide, FirePointerDown, FirePointerUp);
 }
-DESCRIBE(ScopeAimInputArea) {
-    FIELDS(Controlls);
-}
 
 void ScopeControllsScreen::OnCreated() {
     if (!Controller) Controller = World::Find<ScopePointController>(Inactive::Include);

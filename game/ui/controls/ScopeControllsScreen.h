@@ -1,6 +1,5 @@
 // The controls of who looks through a scope: a field that aims and one that fires.
 #pragma once
-#include "engine/ui/Pointer.h"
 
 class ScopePointController;
 
@@ -25,15 +24,4 @@ public:
 private:
     bool _active = false, _aimPressed = false, _firePressed = false;
     Vec2 _lastAimPosition;
-};
-
-class ScopeAimInputArea : public Component, public IPointerDown, public IPointerUp, public IDrag {
-    COMPONENT(ScopeAimInputArea, Component)
-public:
-    Ref<ScopeControllsScreen> Controlls;
-
-    bool DragsAtOnce() const override { return true; }
-    void OnPointerDown(const PointerEvent& finger) override { Controlls->AimPointerDown(finger.Position); }
-    void OnDrag(const PointerEvent& finger) override { Controlls->AimDrag(finger.Position); }
-    void OnPointerUp(const PointerEvent&) override { Controlls->AimPointerUp(); }
 };

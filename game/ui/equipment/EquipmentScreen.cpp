@@ -3,6 +3,7 @@
 #include "engine/ui/Ui.h"
 #include "game/economy/items/ItemsRepository.h"
 #include "game/levels/awards/AchievementsSystem.h"
+#include "game/ui/tabs/TabContent.h"
 #include "game/ui/tabs/TabMenu.h"
 
 using Zemko::PurchasesSystem::IPurchasesManager;

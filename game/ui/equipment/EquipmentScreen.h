@@ -2,11 +2,11 @@
 // where the player was.
 #pragma once
 #include "game/economy/purchases/IPurchasesManager.h"
-#include "game/ui/equipment/BodyShop.h"
-#include "game/ui/equipment/CharmsShop.h"
-#include "game/ui/equipment/OutfitShop.h"
 #include "game/ui/equipment/PlayerEquipmentScreen.h"
-#include "game/ui/equipment/WeaponShop.h"
+#include "game/ui/equipment/shops/BodyShop.h"
+#include "game/ui/equipment/shops/CharmsShop.h"
+#include "game/ui/equipment/shops/OutfitShop.h"
+#include "game/ui/equipment/shops/WeaponShop.h"
 #include "game/ui/menu/IMainMenu.h"
 #include "game/ui/screens/BackKey.h"
 #include "game/ui/widgets/VisibilityController.h"

@@ -3,7 +3,7 @@
 #pragma once
 #include "game/ui/equipment/EquipMenuSlots.h"
 #include "game/ui/equipment/EquipmentScreenSection.h"
-#include "game/ui/widgets/TouchRotators.h"
+#include "game/ui/widgets/buttons/TouchRotators.h"
 
 class EquipmentScreen;
 

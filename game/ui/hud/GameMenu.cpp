@@ -13,10 +13,6 @@ DESCRIBE(GameMenu) {
     FIELDS(HomeButton, LeaveLevelDialog, CloseGameDialog, GamepadLostDialog);
     METHODS(HomeClick, Back, ShowHome);
 }
-DESCRIBE(ExitLevelDialog) {
-    FIELDS(Dialog);
-    METHODS(ExitClick, ContinueClick);
-}
 
 static bool CanReturn() {
     return The<GameConfig> && The<GameConfig>->CanReturnToMenu();
@@ -54,9 +50,4 @@ void GameMenu::DialogLoaded(bool valid, const Ref<DialogPopup>& popup) {
 void GameMenu::OnDialogHide() {
     GameTime::RemovePauseRequest(_pauseRequest);
     _dialogExists = false;
-}
-
-void ExitLevelDialog::ExitClick() {
-    Dialog->Hide();
-    if (auto level = The<LevelManager>) level->Leave();
 }

@@ -28,12 +28,3 @@ private:
     bool _dialogExists = false;
     GameTime::PauseRequest _pauseRequest = std::make_shared<GameTimePauseRequest>();
 };
-
-class ExitLevelDialog : public Component {
-    COMPONENT(ExitLevelDialog, Component)
-public:
-    Ref<Zemko::UISystem::DialogPopup> Dialog;
-
-    void ExitClick();
-    void ContinueClick() { Dialog->Hide(); }
-};

@@ -1,5 +1,7 @@
 #include "game/ui/lessons/TutorialPointer.h"
 
+#include "engine/ui/Canvas.h"
+#include "engine/ui/KeyFinger.h"
 #include "engine/ui/Ui.h"
 
 DESCRIBE(TutorialPointer) {
@@ -8,9 +10,6 @@ DESCRIBE(TutorialPointer) {
 }
 DESCRIBE(TutorialBasedPointer) {
     FIELDS(Pointer, CutoutFrame, CutoutFrameFadeTime);
-}
-DESCRIBE(TutorialArrow) {
-    FIELDS(Arrow, Point1, Point2, MoveCurve, MoveSpeed);
 }
 
 void TutorialPointer::OnCreated() {
@@ -131,12 +130,4 @@ void TutorialBasedPointer::PressOn(const Ref<UiRect>& control) {
 }
 Ref<UiRect> TutorialBasedPointer::RectOf(const Ref<Component>& control) {
     return control->Obj().GetComponent<UiRect>();
-}
-
-// ---- The arrow
-void TutorialArrow::OnFrame() {
-    Vec3 from = Point1->Position(), to = Point2->Position();
-    Arrow->SetPosition(Lerp(from, to, Clamp01(MoveCurve.At(t))));
-    t += Time::Delta * MoveSpeed;
-    if (t > 1) t = 0;
 }

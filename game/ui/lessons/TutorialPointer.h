@@ -1,8 +1,6 @@
 // The hand that lies over a control, and the darkness around what it is about.
 #pragma once
-#include "engine/ui/Canvas.h"
 #include "engine/ui/Control.h"
-#include "engine/ui/KeyFinger.h"
 #include "engine/ui/UiRect.h"
 
 class TutorialPointer : public Component {
@@ -62,18 +60,4 @@ private:
     bool _clicked = false, _isReachable = true;
     bool _isChosen = false;  // by who has a gamepad
     float _cutoutAlpha = 0;
-};
-
-// It slides from one point to the other, again and again.
-class TutorialArrow : public Component {
-    COMPONENT(TutorialArrow, Component)
-public:
-    Ref<SceneObject> Arrow, Point1, Point2;
-    Curve MoveCurve;
-    float MoveSpeed = 1;  // ways a second
-
-    void OnFrame() override;
-
-private:
-    float t = 0;
 };

@@ -1,20 +1,15 @@
 #include "game/ui/menu/MainMenuController.h"
 
-#include "engine/program/App.h"
 #include "game/core/entities/SceneSaveManager.h"
 #include "game/core/scenes/SceneLoaderController.h"
 #include "game/economy/items/ItemDataSO.h"
-#include "game/levels/campaign/LocationsDataSO.h"
+#include "game/player/camera/main/MainCameraSM.h"
 
 DESCRIBE(MainMenuController) {
     FIELDS(Loader, StartFader, Tabs, LocationsScreen, StoreScreen, EquipmentScreen, StartCamera, MapCamera,
            StartToMapCameraBlendTime, StartEvent, LeaveEvent);
     METHODS(ShowDefaultScreen, Back, (ShowStore), (ShowStore, CurrencyTypes), (ShowEquipment),
             ShowStartCamera, ShowMapCamera, SetLocationsVisible, SelectRecommendedSideMission);
-}
-
-DESCRIBE(CloseGameDialog) {
-    METHODS(CloseGame);
 }
 
 // ---- The start
@@ -59,9 +54,6 @@ void MainMenuController::SetLocationsVisible(bool isVisible) {
 void MainMenuController::Back() {
     if (Tabs->SelectedIndex() == Tabs->DefaultTabIndex) LeaveEvent.Invoke();
     else Tabs->SelectDefaultTab();
-}
-void CloseGameDialog::CloseGame() {
-    App::Quit();
 }
 
 // ---- Wishes of pages and dialogs

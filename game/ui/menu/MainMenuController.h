@@ -1,10 +1,11 @@
 // The main menu's tab bar, its cameras, and the way out into a level.
 #pragma once
+#include "engine/render/camera/VirtualCamera.h"
 #include "game/core/Services.h"
 #include "game/core/components/CanvasGroupFader.h"
-#include "game/player/camera/main/MainCameraSM.h"
-#include "game/ui/map/LocationsScreen.h"
+#include "game/ui/map/locations/LocationsScreen.h"
 #include "game/ui/menu/IMainMenu.h"
+#include "game/ui/tabs/TabContent.h"
 #include "game/ui/tabs/TabMenu.h"
 
 class SceneLoaderController;
@@ -50,11 +51,4 @@ private:
     void OnSceneLoaderPrepare();
 
     RoutineHandle _showing;
-};
-
-// Asks whether the player wants to stop playing.
-class CloseGameDialog : public Component {
-    COMPONENT(CloseGameDialog, Component)
-public:
-    void CloseGame();
 };

@@ -2,7 +2,7 @@
 #pragma once
 #include "game/economy/wallet/TransactionData.h"
 #include "game/ui/menu/MainMenuController.h"
-#include "game/ui/widgets/Counters.h"
+#include "game/ui/widgets/progress/Counters.h"
 
 class MenuTopBar : public Component {
     COMPONENT(MenuTopBar, Component)

@@ -3,7 +3,6 @@
 DESCRIBE(DailyMissionRow) {
     FIELDS(_nameView, _progressBar, _progressText, _pointsCounter);
 }
-DESCRIBE(DailyMissionItemPreView) {}
 
 void DailyMissionRow::ShowMission(int missionIndex, DailyMissionsManager::Mission mission) {
     MissionIndex = missionIndex;
@@ -13,9 +12,4 @@ void DailyMissionRow::ShowMission(int missionIndex, DailyMissionsManager::Missio
         Format("{0}/{1}", std::min(mission->Progress(), mission->Required()), mission->Required()));
     _pointsCounter->SetText(std::to_string(mission->GetReward()));
     MissionReference = std::move(mission);
-}
-
-void DailyMissionItemPreView::SetData(int missionIndex, DailyMissionsManager::Mission mission) {
-    _progressBar->Obj().SetActive(true);
-    ShowMission(missionIndex, std::move(mission));
 }

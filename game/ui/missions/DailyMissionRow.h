@@ -16,10 +16,3 @@ protected:
     Ref<Label> _nameView, _progressText, _pointsCounter;
     Ref<Image> _progressBar;
 };
-
-// A short one, which can't be touched.
-class DailyMissionItemPreView : public DailyMissionRow {
-    COMPONENT(DailyMissionItemPreView, DailyMissionRow)
-public:
-    void SetData(int missionIndex, DailyMissionsManager::Mission mission);
-};

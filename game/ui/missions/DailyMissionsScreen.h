@@ -1,28 +1,10 @@
-// The missions of the day as a list. A finished one has a button that takes its reward.
+// The missions of the day as a list.
 #pragma once
-#include "engine/ui/Control.h"
-#include "game/ui/dialogs/DialogOpener.h"
-#include "game/ui/missions/DailyMissionRow.h"
+#include "engine/ui/Label.h"
+#include "engine/ui/UiRect.h"
+#include "game/levels/missions/DailyMissionsManager.h"
 
-class DailyMissionItemView : public DailyMissionRow {
-    COMPONENT(DailyMissionItemView, DailyMissionRow)
-public:
-    enum class States { Locked, WaitClaim, Taken };
-
-    Hook<int> ClaimEvent, LockedClickEvent;  // which mission
-
-    void SetData(int missionIndex, DailyMissionsManager::Mission mission);
-    void ClaimClick() { ClaimEvent.Invoke(MissionIndex); }
-    void LockedClick() { LockedClickEvent.Invoke(MissionIndex); }
-    const Ref<Button>& GetClaimButton() const { return _claimButton; }
-
-private:
-    void SetState(States);
-
-    Ref<SceneObject> _lockedView, _normalView, _takenView;  // by state: one of them is on
-    Ref<Image> _progressBarDisabled;                        // in place of the bar once it is finished
-    Ref<Button> _claimButton;
-};
+class DailyMissionItemView;
 
 class DailyMissionsScreen : public Component {
     COMPONENT(DailyMissionsScreen, Component)
@@ -47,11 +29,4 @@ private:
 
     std::vector<Ref<DailyMissionItemView>> _itemViews;
     Ref<DailyMissionsManager> _manager;
-};
-
-// Its PopupReference has a DailyMissionsScreen.
-class DailyMissionsOpener : public DialogOpener {
-    COMPONENT(DailyMissionsOpener, DialogOpener)
-protected:
-    void OnLoaded(Zemko::UISystem::DialogPopup&) override;
 };

@@ -7,10 +7,6 @@ DESCRIBE(DailyMissionsTester) {
     FIELDS(DailyManager, ScreenTemplate);
     METHODS(Init, Refresh, OpenDialog);
 }
-DESCRIBE(DailyMissionProgressorTest) {
-    FIELDS(GetManager, MissionRef);
-    METHODS(AddProgress);
-}
 
 void DailyMissionsTester::OpenDialog() {
     if (_instancedPopup) World::Destroy(*_instancedPopup);

@@ -15,12 +15,3 @@ public:
 private:
     Ref<SceneObject> _instancedPopup;
 };
-
-class DailyMissionProgressorTest : public Component {
-    COMPONENT(DailyMissionProgressorTest, Component)
-public:
-    Ref<DailyMissionsManager> GetManager;
-    Ref<DailyMissionRefSO> MissionRef;
-
-    void AddProgress(int value) { GetManager->AddProgress(MissionRef->ProgressKey, value); }
-};

@@ -1,6 +1,5 @@
-// The dot on a button behind which something new waits, and what takes the dot away once it was seen.
+// The dot on a button behind which something new waits.
 #pragma once
-#include "engine/ui/UiRect.h"
 
 class AppNotificationsNode;
 
@@ -28,26 +27,4 @@ private:
 
     bool _holdMark = false, _holdMarkTrigger = false;
     std::vector<std::shared_ptr<AppNotificationsNode>> _nodes;
-};
-
-class AppNotificationsCleaner : public Component {
-    COMPONENT(AppNotificationsCleaner, Component)
-public:
-    std::string Path;
-    Ref<AppNotificationBadgeView> Bage;  // counts before the path
-    bool AutoHide = true;
-    bool DetectScreenContain = false;  // seen is only what was on the screen
-    Ref<UiRect> ScreenContainArea;     // ... or in this part of it
-    bool RemoveOnDisable = false;      // not before the player leaves
-
-    void Hide();
-
-    void OnEnabled() override;
-    void OnFrame() override;
-    void OnDisabled() override;
-
-private:
-    bool IsOnScreen() const;
-
-    bool _viewDetected = false;
 };

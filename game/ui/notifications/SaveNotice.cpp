@@ -3,14 +3,11 @@
 #include "engine/storage/Preferences.h"
 #include "game/ui/attention/AttentionController.h"
 #include "game/ui/dialogs/DialogPopupBuilder.h"
-#include "platform/Device.h"
 
 DESCRIBE(SaveNotice) {
     FIELDS(DialogAsset);
 }
-DESCRIBE(SaveCheck) {
-    FIELDS(DoneEvent);
-}
+
 DESCRIBE(SaveNoticeDialog) {
     FIELDS(Dialog, Reason, StillText);
     METHODS(TryAgain);
@@ -29,15 +26,6 @@ void SaveNotice::RequestFocus(std::function<void()> onComplete) {
     if (!popup) return onComplete();
     popup->HideEvent.Add(this, onComplete);
     popup->Show();
-}
-
-void SaveCheck::OnStarted() {
-    Preferences::Flush();
-    Preferences::Settle();
-    bool isSeen = platform::Device::Get().IsAttended;
-    if (Preferences::Fault().empty() || !isSeen) return DoneEvent.Invoke();
-    *_isTold = true;
-    RequestFocus([this] { DoneEvent.Invoke(); });
 }
 
 void SaveNoticeDialog::OnCreated() {

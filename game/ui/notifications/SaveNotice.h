@@ -21,15 +21,6 @@ protected:
     static inline PerRun<bool> _isTold;
 };
 
-// Before the services start: what the player does from here on would be lost.
-class SaveCheck : public SaveNotice {
-    COMPONENT(SaveCheck, SaveNotice)
-public:
-    Hook<> DoneEvent;  // all is well, or the player goes on all the same
-    void OnStarted() override;
-    void OnFrame() override {}
-};
-
 class SaveNoticeDialog : public Component {
     COMPONENT(SaveNoticeDialog, Component)
 public:

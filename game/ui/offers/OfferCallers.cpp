@@ -21,9 +21,6 @@ DESCRIBE(OfferCaller_MissionComplete) {
     FIELDS(ID, Mission);
     METHODS(ResetCall);
 }
-DESCRIBE(OfferExternalButtonController) {
-    FIELDS(Offer, GetButton, CheckAvailable);
-}
 
 Routine OfferCaller::Wait() {
     if (!MayCome()) co_return;
@@ -81,12 +78,4 @@ bool OfferCaller_MissionComplete::IsDue() const {
 void OfferCaller_MissionComplete::NoteShown() {
     Preferences::SetInt(CallerKey(), 1);
     Preferences::Flush();
-}
-
-// ---- By the player
-void OfferExternalButtonController::OnCreated() {
-    GetButton->Click.Add(this, &OfferExternalButtonController::OnClick);
-}
-void OfferExternalButtonController::OnFrame() {
-    if (CheckAvailable && Offer) GetButton->Obj().SetActive(Offer->IsAvailable());
 }

@@ -1,7 +1,6 @@
 // What decides that an offer is shown: each asks once when the menu starts, as soon as the offer is
 // available. It counts as shown when it has the screen.
 #pragma once
-#include "engine/ui/Control.h"
 #include "game/levels/campaign/MissionSO.h"
 #include "game/ui/offers/OfferController.h"
 
@@ -76,19 +75,4 @@ protected:
 
 private:
     std::string CallerKey() const;
-};
-
-// A button that is there as long as its offer.
-class OfferExternalButtonController : public Component {
-    COMPONENT(OfferExternalButtonController, Component)
-public:
-    Ref<OfferController> Offer;
-    Ref<Button> GetButton;
-    bool CheckAvailable = true;
-
-    void OnCreated() override;
-    void OnFrame() override;
-
-private:
-    void OnClick() { Offer->ShowOffer(); }
 };

@@ -2,57 +2,11 @@
 
 namespace BattlePassModule {
 
-using GameRewards::RewardData;
-
-DESCRIBE(RewardView) {
-    FIELDS(Icon, IconBig, Info, LockedState, NormalState, TakenState, ClickEvent);
-    METHODS(OnClick);
-}
-DESCRIBE(PremRewardView) {
-    FIELDS(LockedMark);
-}
 DESCRIBE(BattlePassItemView) {
     FIELDS(RequiredPointsView, ProgressPointer, FreeItemView, PremItemView, LockedState, NormalState,
            TakenState, FreeTakeEvent, PremTakeEvent);
 }
 
-template <class T>
-static void ShowState(const T& view, ItemStates state) {
-    if (view.LockedState) view.LockedState->SetActive(state == ItemStates::Locked);
-    if (view.NormalState) view.NormalState->SetActive(state == ItemStates::Normal);
-    if (view.TakenState) view.TakenState->SetActive(state == ItemStates::Taken);
-}
-
-// ---- A reward
-void RewardView::SetData(ItemStates state, bool bpPurchased, bool bigIcon, const RewardData& reward) {
-    _state = state;
-    _bpPurchased = bpPurchased;
-    _useBigIcon = bigIcon;
-    UpdateView(reward);
-}
-void RewardView::UpdateView(const RewardData& reward) {
-    ShowState(*this, _state);
-    Icon->Obj().SetActive(!_useBigIcon);
-    IconBig->Obj().SetActive(_useBigIcon);
-    OnUpdateView(reward);
-}
-
-static std::string InfoOf(const RewardData& reward) {
-    if (reward.ItemType == RewardData::RewardTypes::Currency) return std::to_string(reward.Count);
-    bool isCounted = reward.ItemType == RewardData::RewardTypes::Item &&
-                     Has(reward.ItemAction, RewardData::ItemActions::AddCount);
-    return isCounted ? Format("{0} x{1}", reward.Name, reward.Count) : reward.Name;
-}
-void RewardView::OnUpdateView(const RewardData& reward) {
-    (_useBigIcon ? IconBig : Icon)->Sprite = reward.Icon;
-    Info->SetText(InfoOf(reward));
-}
-void PremRewardView::OnUpdateView(const RewardData& reward) {
-    RewardView::OnUpdateView(reward);
-    LockedMark->SetActive(!_bpPurchased);
-}
-
-// ---- The tier
 void BattlePassItemView::OnStarted() {
     FreeItemView->ClickEvent.Add(this, &BattlePassItemView::OnFreeClick);
     PremItemView->ClickEvent.Add(this, &BattlePassItemView::OnPremClick);

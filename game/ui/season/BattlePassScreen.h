@@ -1,12 +1,11 @@
-// The season's window, what opens it, and what lights its badge.
+// The season's window, on the dialog's root. While it is open no notice comes in between.
 #pragma once
-#include "game/ui/attention/AttentionController.h"
-#include "game/ui/dialogs/DialogOpener.h"
+#include "engine/core/Component.h"
+#include "game/ui/attention/IAttentionRequest.h"
 #include "game/ui/missions/DailyMissionsScreen.h"
 #include "game/ui/season/BattlePassRewardsScreen.h"
 #include "game/ui/tabs/TabMenu.h"
 
-// On the dialog's root. While it is open no notice comes in between.
 class BattlePassScreen : public Component, public IAttentionRequest {
     COMPONENT(BattlePassScreen, Component)
 public:
@@ -32,17 +31,4 @@ private:
 
     std::shared_ptr<BattlePassModule::BattlePass> _battlePass;
     std::function<void()> _attentionComplete;
-};
-
-// Its PopupReference has a BattlePassScreen.
-class BattlePassOpener : public DialogOpener {
-    COMPONENT(BattlePassOpener, DialogOpener)
-};
-
-class BattlePassNotificator : public Component {
-    COMPONENT(BattlePassNotificator, Component)
-public:
-    std::string NotifyPath = "battlepass";
-    void OpenReward(std::string key);
-    void OnNewLoaded();
 };

@@ -3,21 +3,11 @@
 #include "engine/core/Utf8.h"
 #include "game/app/config/GameConfig.h"
 #include "game/economy/items/upgrades/UpgradeTableSO.h"
-#include "game/ui/widgets/LayoutHelpers.h"
+#include "game/ui/shop/UpgradeParameterView.h"
+#include "game/ui/widgets/layout/RemoveEntry.h"
 
-DESCRIBE(UpgradeParameterView) {
-    FIELDS(NameView, ValueView, NextValueView, SelectionFrame);
-}
 DESCRIBE(ItemDialog) {
     FIELDS(NameView, RarityView, IconView, ParameterViewTemplate, ParemetersContent);
-}
-
-void UpgradeParameterView::SetData(const std::string& name, const std::string& valueText,
-                                   const std::string& nextValueText) {
-    NameView->SetText(ToUpperUtf8(name));
-    ValueView->SetText(valueText);
-    NextValueView->SetText(nextValueText);
-    NextValueView->Obj().SetActive(!nextValueText.empty());
 }
 
 bool ItemDialog::IsMax() const {
@@ -31,7 +21,6 @@ void ItemDialog::ShowItem() {
     IconView->Sprite = shop.Icon;
 }
 
-// ---- Its numbers
 std::string ItemDialog::GetValueText(const UpgradeableParameter& parameter, int level) const {
     switch (parameter.ValueType) {
         case UpgradeableParameter::ValueTypes::Int: return std::to_string(parameter.GetValueI(level));

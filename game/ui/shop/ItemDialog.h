@@ -5,21 +5,7 @@
 #include "engine/ui/Label.h"
 #include "game/economy/items/ItemDataSO.h"
 
-class UpgradeParameterView : public Component {
-    COMPONENT(UpgradeParameterView, Component)
-public:
-    Ref<Label> NameView, ValueView, NextValueView;
-    Ref<SceneObject> SelectionFrame;  // every other row
-
-    void SetData(const std::string& name, const std::string& valueText, const std::string& nextValueText);
-    void Select() { ShowFrame(true); }
-    void Deselect() { ShowFrame(false); }
-
-private:
-    void ShowFrame(bool value) {
-        if (SelectionFrame) SelectionFrame->SetActive(value);
-    }
-};
+class UpgradeParameterView;
 
 class ItemDialog : public Component {
     COMPONENT(ItemDialog, Component)

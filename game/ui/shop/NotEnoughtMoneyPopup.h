@@ -3,8 +3,6 @@
 #include "engine/ui/Control.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Label.h"
-#include "game/economy/wallet/CurrencyTypes.h"
-#include "game/ui/dialogs/DialogPopup.h"
 
 class NotEnoughtMoneyPopup : public Component {
     COMPONENT(NotEnoughtMoneyPopup, Component)
@@ -34,32 +32,4 @@ private:
     void Answer(const Hook<std::string>&);
 
     Context _context;
-};
-
-class NotEnoughtCurrencyDialogController : public Component {
-    COMPONENT(NotEnoughtCurrencyDialogController, Component)
-public:
-    using CurrencyTypes = GamePurchases::CurrencyTypes;
-
-    Ref<Prefab> PopupAsset;  // with a NotEnoughtMoneyPopup
-    bool CanBuy = true;      // the store may be offered
-    bool CanPlay = true;     // so may a level, for money
-    Hook<CurrencyTypes> SelectOkEvent, SelectStoreEvent, SelectPlayEvent;
-
-    void OnEvent(int required, int have, std::string currencyId);
-    void OnCustomEvent(int required, int have, std::string currencyName, Ref<Sprite> icon);
-
-    void OnEnabled() override;
-    void OnDisabled() override;
-
-private:
-    Ref<NotEnoughtMoneyPopup> Build();
-    void OnSelectOk(std::string id) { Tell(SelectOkEvent, id); }
-    void OnSelectStore(std::string id) { Leave(SelectStoreEvent, id); }
-    void OnSelectPlay(std::string id) { Leave(SelectPlayEvent, id); }
-    // For another page: nothing stays open before it.
-    static void Leave(const Hook<CurrencyTypes>&, const std::string& currencyId);
-    static void Tell(const Hook<CurrencyTypes>&, const std::string& currencyId);
-
-    Ref<Zemko::UISystem::DialogPopup> _instance;
 };

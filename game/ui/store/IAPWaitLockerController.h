@@ -1,7 +1,7 @@
 // Covers the screen while the store is asked for something.
 #pragma once
 #include "game/economy/store/IAPManager.h"
-#include "game/ui/widgets/WaitingLockScreen.h"
+#include "game/ui/widgets/progress/WaitingLockScreen.h"
 
 class IAPWaitLockerController : public Component {
     COMPONENT(IAPWaitLockerController, Component)

@@ -2,8 +2,9 @@
 #pragma once
 #include "engine/ui/ScrollView.h"
 #include "game/ui/menu/IMainMenu.h"
+#include "game/ui/tabs/TabContent.h"
 #include "game/ui/tabs/TabMenu.h"
-#include "game/ui/widgets/ScrollRectResetter.h"
+#include "game/ui/widgets/layout/ScrollRectResetter.h"
 
 class VipStoreScreen : public Component {
     COMPONENT(VipStoreScreen, Component)

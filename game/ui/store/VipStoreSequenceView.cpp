@@ -1,27 +1,16 @@
 #include "game/ui/store/VipStoreSequenceView.h"
 
 #include "game/economy/rewards/RewardDataApplyer.h"
+#include "game/economy/rewards/RewardItem.h"
 #include "game/ui/results/RewardsDialog.h"
+#include "game/ui/store/RewardSequenceItemView.h"
 #include "platform/Device.h"
 
-DESCRIBE(RewardSequenceItemView) {
-    FIELDS(IconView, BackgroundView, CountView, LockedView, TakenView, RarityFrames, RewardItem);
-}
 DESCRIBE(VipStoreSequenceView) {
     FIELDS(PlacementKey, Handler, Loader, InternetConnection, RewardedVideo, ControllsRoot,
            RewardsDialogAsset, TakeTimeoutTimeView, TakeTimeoutLocker, ResetTimePrefix, TimeToResetView,
            ItemsRoot, Items, TakeEvent);
     METHODS(TakeReward);
-}
-
-void RewardSequenceItemView::UpdateView() {
-    GameRewards::RewardData reward = RewardItem.GetReward();
-    IconView->Sprite = reward.Icon;
-    CountView->SetText(std::to_string(reward.Count));
-    if (BackgroundView && RarityFrames)
-        BackgroundView->Sprite = RarityFrames->GetSafe(int(reward.RarityType));
-    LockedView->SetActive(State == States::Loked);
-    TakenView->SetActive(State == States::Taken);
 }
 
 // ---- Its life

@@ -1,28 +1,11 @@
 // The store's row of the day: each video takes the next reward.
 #pragma once
-#include "game/core/utility/SpritesListSO.h"
-#include "game/economy/rewards/RewardItem.h"
+#include "engine/ui/Label.h"
+#include "engine/ui/UiRect.h"
 #include "game/economy/rewards/RewardSequence.h"
 #include "game/services/ads/RewardedVideoController.h"
 
-class RewardSequenceItemView : public Component {
-    COMPONENT(RewardSequenceItemView, Component)
-public:
-    enum class States { Normal, Loked, Taken };
-
-    Ref<Image> IconView, BackgroundView;
-    Ref<Label> CountView;
-    Ref<SceneObject> LockedView, TakenView;
-    States State = States::Loked;
-    Ref<SpritesListSO> RarityFrames;
-    GameRewards::RewardItem RewardItem;
-
-    void UpdateView();
-    void SetState(States state) {
-        State = state;
-        UpdateView();
-    }
-};
+class RewardSequenceItemView;
 
 class VipStoreSequenceView : public Component {
     COMPONENT(VipStoreSequenceView, Component)

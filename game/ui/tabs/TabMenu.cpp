@@ -1,83 +1,13 @@
 #include "game/ui/tabs/TabMenu.h"
 
+#include "game/ui/screens/TransitionSettings.h"
+#include "sdk/debug/DebugViews.h"
+
 namespace Zemko::TabMenu {
 
-DESCRIBE(TabButton) {
-    FIELDS(CallClickIsSelected);
-    METHODS(Click);
-}
-DESCRIBE(TabButtonView) {
-    FIELDS(IconView, NameView, Normal, Active);
-}
-DESCRIBE(TabContent) {
-    FIELDS(ShowEvent, HideEvent);
-    METHODS(ShowTab, HideTab);
-}
-DESCRIBE(TabUIScreen) {
-    FIELDS(HideOnInit, CallDeactive);
-}
 DESCRIBE(TabMenu) {
     FIELDS(InitTabIndex, DefaultTabIndex, PreInitTabs, SelectEvent);
     METHODS(SelectTab, SelectDefaultTab);
-}
-
-// ---- Buttons
-void TabButton::Init(TabMenu& menu) {
-    _menu = &menu;
-    if (auto button = Obj().GetComponent<Button>()) button->Click.Add(this, &TabButton::Click);
-    OnStateUpdate();
-}
-void TabButton::Click() {
-    int index = GetTabIndex();  // -1: its tab was taken out
-    if (index >= 0 && (CallClickIsSelected || !IsSelected)) _menu->OnTabClick(index);
-}
-int TabButton::GetTabIndex() const {
-    return _menu ? _menu->GetTabIndex(*this) : -1;
-}
-void TabButton::SetState(bool selected) {
-    if (std::exchange(IsSelected, selected) != selected) OnStateUpdate();
-}
-void TabButtonView::OnStateUpdate() {
-    if (Normal) Normal->SetActive(!IsSelected);
-    if (Active) Active->SetActive(IsSelected);
-}
-
-// ---- Pages
-void TabContent::Init(TabMenu& menu) {
-    _menu = &menu;
-    OnInited();
-}
-const TabEntry* TabContent::GetTabEntry() const {
-    return _menu ? _menu->GetTabEntry(_menu->GetTabIndex(*this)) : nullptr;
-}
-void TabContent::ShowTab() {
-    if (_menu) _menu->SelectTab(_menu->GetTabIndex(*this));
-}
-void TabContent::HideTab() {
-    if (_menu) _menu->SelectDefaultTab();
-}
-void TabContent::Show() {
-    _isShowed = true;
-    OnShow();
-    ShowEvent.Invoke();
-}
-void TabContent::Hide() {
-    _isShowed = false;
-    OnHide();
-    HideEvent.Invoke();
-}
-
-UISystem::UIScreenView& TabUIScreen::Screen() {
-    return *Obj().GetComponent<UISystem::UIScreenView>();
-}
-void TabUIScreen::OnInited() {
-    if (HideOnInit) Screen().Hide(true);
-}
-void TabUIScreen::OnShow() {
-    Screen().Show();
-}
-void TabUIScreen::OnHide() {
-    if (CallDeactive) Screen().Hide(true);
 }
 
 // ---- A tab

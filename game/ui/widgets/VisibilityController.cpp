@@ -1,8 +1,5 @@
 #include "game/ui/widgets/VisibilityController.h"
 
-DESCRIBE(VisibilityTargetCanvasFader) {
-    FIELDS(Fader);
-}
 DESCRIBE(VisibilityController) {
     FIELDS(_targetView);
 }

@@ -1,21 +1,11 @@
 // Keeps something hidden as long as anybody wishes so.
 #pragma once
-#include "game/core/components/CanvasGroupFader.h"
 
 class IVisibilityTarget {
 public:
     virtual ~IVisibilityTarget() = default;
     virtual void Show() = 0;
     virtual void Hide() = 0;
-};
-
-class VisibilityTargetCanvasFader : public Component, public IVisibilityTarget {
-    COMPONENT(VisibilityTargetCanvasFader, Component)
-public:
-    Ref<CanvasGroupFader> Fader;
-
-    void Show() override { Fader->Show(); }
-    void Hide() override { Fader->Hide(); }
 };
 
 class VisibilityRequest {};  // a token: the same one ends the wish

@@ -1,7 +1,7 @@
 #include "game/weapons/guns/Firearm.h"
 
 #include "game/weapons/WeaponComponents.h"
-#include "game/weapons/WeaponVisuals.h"
+#include "game/weapons/looks/WeaponVisuals.h"
 
 DESCRIBE(Firearm) {
     FIELDS(ShootPoint, LeftHandPoint, RightHandPoint, IsHeavy, IsDual, Bullets, BulletMax, StartReloadEvent,

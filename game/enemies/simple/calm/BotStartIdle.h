@@ -5,7 +5,6 @@
 
 class SimpleBot;
 
-// The same for the soldier on its own object.
 class BotStartIdle : public IdleBotBase {
     COMPONENT(BotStartIdle, IdleBotBase)
 public:

@@ -1,0 +1,16 @@
+#include "game/app/versions/MigrationToNew.h"
+
+#include "engine/program/App.h"
+#include "engine/storage/Preferences.h"
+#include "game/app/versions/LocationsMigrator.h"
+#include "game/levels/campaign/LocationsService.h"
+
+DESCRIBE(MigrationToNew) {}
+
+std::string MigrationToNew::ResolveVersion() const {
+    return *App::Version;
+}
+void MigrationToNew::Resolve() {
+    LocationsMigrator::Resolve(LocationsService::GetLocationsData());
+    Preferences::Flush();
+}

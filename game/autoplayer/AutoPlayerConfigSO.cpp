@@ -1,0 +1,5 @@
+#include "game/autoplayer/AutoPlayerConfigSO.h"
+
+DESCRIBE(AutoPlayerConfigSO) {
+    FIELDS(LevelTimeScale, OverHealth, SuperWeapon, SkipAds, SkipReward);
+}

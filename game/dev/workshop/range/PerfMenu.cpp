@@ -1,0 +1,16 @@
+#include "game/dev/workshop/range/PerfMenu.h"
+
+#include "engine/content/Scenes.h"
+#include "engine/program/App.h"
+
+DESCRIBE(PerfMenu) {
+    METHODS(LoadScene);
+}
+
+void PerfMenu::OnCreated() {
+    constexpr int kUnlimited = 1000;
+    App::SetTargetFrameRate(kUnlimited);
+}
+void PerfMenu::LoadScene(std::string name) {
+    Scenes::LoadAsync(std::move(name));
+}

@@ -1,0 +1,3 @@
+#include "game/dev/workshop/range/PrefScene.h"
+
+DESCRIBE(PrefScene) {}

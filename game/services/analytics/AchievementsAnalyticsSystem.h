@@ -1,0 +1,12 @@
+// Tells the analytics services of achievements.
+#pragma once
+#include "game/levels/awards/AchievementDataSO.h"
+
+class AchievementsAnalyticsSystem : public Component {
+    COMPONENT(AchievementsAnalyticsSystem, Component)
+public:
+    void OnStarted() override;
+
+private:
+    void OnReward(Ref<Achievements::AchievementDataSO>);
+};

@@ -1,0 +1,9 @@
+// Tells the analytics services of money and gold: bound to the wallet's update event.
+#pragma once
+#include "game/economy/wallet/TransactionData.h"
+
+class CurrencyManagerAnalytics : public Component {
+    COMPONENT(CurrencyManagerAnalytics, Component)
+public:
+    void OnTransaction(GamePurchases::TransactionData transaction);
+};

@@ -1,0 +1,3 @@
+#include "game/ui/base/GuitarPoint.h"
+
+DESCRIBE(GuitarPoint) {}

@@ -1,0 +1,3 @@
+#include "game/ui/base/LockedObject.h"
+
+DESCRIBE(LockedObject) {}

@@ -1,0 +1,23 @@
+#include "game/ui/base/PopulationRaySelector.h"
+
+#include "engine/input/Input.h"
+#include "engine/physics/Physics.h"
+#include "engine/render/Drawable.h"
+#include "game/ui/base/IsoCameraMover.h"
+
+DESCRIBE(PopulationRaySelector) {
+    FIELDS(CameraMover, CastMask);
+}
+
+void PopulationRaySelector::OnFrame() {
+    auto fingers = CameraMover->Touches.Fingers();
+    if (!CameraMover->InputActive || fingers.size() != 1 || !Camera::Main()) return void(_hitTransform = {});
+    constexpr float kReach = 10000;  // metres
+    const Finger& finger = *fingers[0];
+    if (finger.Down) {
+        auto [from, direction] = Camera::Main()->Through(finger.Position);
+        auto hit = Physics::Ray(from, direction, kReach, {.Layers = LayerBits(CastMask), .Triggers = false});
+        _hitTransform = hit ? hit->Object : nullptr;
+    }
+    if (finger.Up) CameraMover->SetFollowTarget(std::exchange(_hitTransform, {}));
+}

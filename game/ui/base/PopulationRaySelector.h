@@ -1,0 +1,16 @@
+// Who is tapped is followed.
+#pragma once
+
+class IsoCameraMover;
+
+class PopulationRaySelector : public Component {
+    COMPONENT(PopulationRaySelector, Component)
+public:
+    Ref<IsoCameraMover> CameraMover;
+    std::vector<int> CastMask;
+
+    void OnFrame() override;
+
+private:
+    Ref<SceneObject> _hitTransform;
+};

@@ -1,0 +1,17 @@
+// Opens a dialog about something that isn't there yet.
+#pragma once
+#include "game/ui/dialogs/DialogPopup.h"
+#include "game/ui/screens/TransitionSettings.h"
+
+class UnlockObjectFromDialog : public Component {
+    COMPONENT(UnlockObjectFromDialog, Component)
+public:
+    Ref<Prefab> Dialog;
+
+    void OpenDialog();
+
+private:
+    void OnResult(int result);
+
+    Ref<Zemko::UISystem::DialogPopup> _activeDialog;
+};

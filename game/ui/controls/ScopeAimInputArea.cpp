@@ -1,0 +1,5 @@
+#include "game/ui/controls/ScopeAimInputArea.h"
+
+DESCRIBE(ScopeAimInputArea) {
+    FIELDS(Controlls);
+}

@@ -1,0 +1,15 @@
+// The field of the screen that aims the scope.
+#pragma once
+#include "engine/ui/Pointer.h"
+#include "game/ui/controls/ScopeControllsScreen.h"
+
+class ScopeAimInputArea : public Component, public IPointerDown, public IPointerUp, public IDrag {
+    COMPONENT(ScopeAimInputArea, Component)
+public:
+    Ref<ScopeControllsScreen> Controlls;
+
+    bool DragsAtOnce() const override { return true; }
+    void OnPointerDown(const PointerEvent& finger) override { Controlls->AimPointerDown(finger.Position); }
+    void OnDrag(const PointerEvent& finger) override { Controlls->AimDrag(finger.Position); }
+    void OnPointerUp(const PointerEvent&) override { Controlls->AimPointerUp(); }
+};

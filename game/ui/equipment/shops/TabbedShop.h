@@ -1,0 +1,62 @@
+// A shop with pages, one for each place of the loadout. The soldier wears what is selected, also before it is
+// bought.
+#pragma once
+#include "game/economy/purchases/IPurchasesManager.h"
+#include "game/ui/dialogs/DialogPopup.h"
+#include "game/ui/equipment/shops/ItemShop.h"
+#include "game/ui/shop/Pages.h"
+#include "game/ui/widgets/layout/RectTransforms.h"
+
+class TabbedShop : public ItemShop {
+    COMPONENT(TabbedShop, ItemShop)
+public:
+    Ref<Zemko::TabMenu::TabMenu> TabMenu;
+    Ref<ButtonContent> BuyVipButton;
+    Ref<ButtonContent> PurchasedEquipButton, PurchasedUpgradeButton;
+    Ref<Prefab> ItemDialogAsset;           // with an UpgradeItemDialog
+    Ref<RectTransformFollow> ItemPointer;  // what the thing that he tries on is good for
+    Ref<Label> ItemPointerParameterView;
+    Ref<Label> ItemPointerDifferenceView;  // against what he wears there
+    Colour BetterColour, WorseColour;
+
+    void Init(Ref<EquipmentPreviewController> previewController) override;
+    void SelectItem(Ref<ItemDataSO> item);
+    void OnBuySelected();
+    void OnEquipSelected();
+    void OnUpgradeSelected();
+
+    void OnEnabled() override;
+    void OnDisabled() override;
+
+protected:
+    void OnOpen(EquipmentViewState state) override;
+    void OpenPage(int tabIndex) { Open({_page, tabIndex}); }
+
+    explicit TabbedShop(EquipmentPage page) : _page(page) {}
+    virtual void FocusPreview(int tabIndex) = 0;
+    virtual Ref<SceneObject> FindPointed() const = 0;  // the selected thing on the soldier; none: not on him
+    virtual int ParameterOf(ItemDataSO&) const = 0;
+
+private:
+    using PurchaseActionTypes = Zemko::PurchasesSystem::PurchaseActionTypes;
+    Ref<ShopPage> CurrentPage() const;
+    bool IsCounted() const;
+    ItemDeal Deal() const;  // with the selected thing
+    void ShowTab(int index);
+    void Select(Ref<ItemDataSO> item);
+    void RefreshSelection(bool resetLoadout);
+    void UpdateView(bool resetLoadout);
+    void UpdateControls();
+    void UpdatePointer();
+    int WornParameter() const;
+
+    void OnShowTab(int index);
+    void OnItemSelected(Ref<ItemDataSO>);
+    void OnPageItemViewsRebuilt(Ref<ShopPage>);
+    void OnEquipChanged() { RefreshSelection(false); }
+    void OnPurchase(std::string key, PurchaseActionTypes);
+
+    EquipmentPage _page;
+    Ref<Zemko::UISystem::DialogPopup> _dialogInstance;
+    bool _isDialogActive = false;
+};

@@ -1,0 +1,40 @@
+// A shop whose things all fit on one page: charms, colours.
+#pragma once
+#include "game/ui/equipment/shops/ItemShop.h"
+#include "game/ui/shop/ItemViews.h"
+
+class TileShop : public ItemShop {
+    COMPONENT(TileShop, ItemShop)
+public:
+    Ref<UiRect> ItemsRoot;
+    Ref<Button> EquipButton;
+
+    void Init(Ref<EquipmentPreviewController> previewController) override;
+    void OnBuySelected();
+    void OnEquipSelected();
+
+    void OnEnabled() override;
+    void OnDisabled() override;
+
+protected:
+    virtual void BuildItems() = 0;
+    virtual bool IsEquipped(const ItemDataSO&) const = 0;
+    virtual void Equip(const ItemDataSO&) = 0;
+    virtual void Preview(const Ref<ItemDataSO>&) = 0;
+    virtual void OnEquipChanged() { RefreshSelection(); }
+    virtual void OnUpdateControls(const ItemDeal&) {}
+
+    void RebuildItems();
+    void AddItemView(const Ref<ItemDataSO>& item, const Ref<Prefab>& tile);
+    Ref<ShopItemView> GetItemView(const Ref<ItemDataSO>&) const;
+    void Select(Ref<ItemDataSO> item);
+    void RefreshSelection();  // what was selected, what he has on, or the first that may be selected
+    void UpdateView();
+    ItemDeal Deal() const;  // with the selected thing
+
+private:
+    void OnItemClicked(Ref<ShopItemView>);
+    void OnItemUpdated(Ref<ItemDataSO>);
+
+    std::vector<Ref<ShopItemView>> _itemViews;
+};

@@ -1,0 +1,33 @@
+#include "game/ui/hud/kills/HeadshotNearMiss.h"
+
+#include "game/ambient/sound/GlobalAudio.h"
+#include "game/core/events/GameEvents.h"
+
+DESCRIBE(HeadshotNearMiss) {
+    FIELDS(Target, Duration, ShowAudio);
+    METHODS(Show);
+}
+
+void HeadshotNearMiss::OnEnabled() {
+    GameEvents::ActorHeadshotted.Add(this, &HeadshotNearMiss::OnHeadshotEvent);
+}
+void HeadshotNearMiss::OnDisabled() {
+    GameEvents::ActorHeadshotted.Remove(this, &HeadshotNearMiss::OnHeadshotEvent);
+}
+
+// Both ways aim past their end, so that they come to it.
+Routine HeadshotNearMiss::ShowRoutine() {
+    Target->Obj().SetActive(true);
+    GlobalAudio::PlaySystem(ShowAudio);
+    float alpha = Target->Alpha = 0;
+    while (alpha < 1) {
+        alpha = Target->Alpha = SmoothDamp(alpha, 1.1f, _dampVelocity, 0.05f, Time::Delta);
+        co_await NextFrame{};
+    }
+    co_await Seconds{Duration};
+    while (alpha > 0) {
+        alpha = Target->Alpha = SmoothDamp(alpha, -0.1f, _dampVelocity, 0.45f, Time::Delta);
+        co_await NextFrame{};
+    }
+    Target->Obj().SetActive(false);
+}

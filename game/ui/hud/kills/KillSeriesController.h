@@ -1,0 +1,22 @@
+// Kills that follow each other closely slow the game down for a moment.
+#pragma once
+
+class KillSeriesController : public Component {
+    COMPONENT(KillSeriesController, Component)
+public:
+    float MinKillTime = 2;  // seconds: the longest gap in a series
+    float TestSlowMoValue = 0.5f;
+    float TestSlowMoTime = 2;  // seconds of game time
+    Hook<int> SeriesEvent;     // how many so far, from the second on
+
+    void OnKill();
+
+    void OnDisabled() override;
+
+private:
+    Routine SlowDown();
+
+    double _lastKillTime = 0;
+    int _killCounter = 0;
+    RoutineHandle _slowMotion;
+};

@@ -1,0 +1,171 @@
+#include "game/ui/hud/player/PlayerSlotViews.h"
+
+#include <charconv>
+
+#include "game/characters/Humanoid.h"
+#include "game/characters/equip/HumanoidWeaponsController.h"
+#include "game/core/Services.h"
+#include "game/economy/items/ItemsRepository.h"
+#include "game/economy/items/WeaponDataSO.h"
+#include "game/economy/owned/PlayerEquipment.h"
+#include "game/player/PlayerHumanoid.h"
+#include "game/ui/hud/player/PlayerLoadoutView.h"
+#include "game/weapons/Weapon.h"
+#include "game/weapons/ammo/AmmoEntry.h"
+
+DESCRIBE(PlayerLoadoutSlotView) {
+    FIELDS(Icon, Visual, Content, NormalView, SelectedView, NextSelectedView, Writing);
+    METHODS(Choose);
+}
+DESCRIBE(PlayerWeaponSlotView) {
+    FIELDS(Bullets, ReloadNotification, CounterZeroColorHEX);
+}
+DESCRIBE(PlayerGrenadeSlotView) {
+    FIELDS(CountView);
+}
+DESCRIBE(PlayerItemSlotView) {
+    FIELDS(SlotType, CountView, UseEvent);
+    METHODS(Use);
+}
+
+static constexpr float kLowMagazine = 0.3f;
+static constexpr Colour kInk{0.07f, 0.094f, 0.106f, 1}, kLight{0.965f, 0.945f, 0.906f, 1};
+
+// ---- What all share
+void PlayerLoadoutSlotView::Bind(Ref<PlayerLoadoutView> owner, int slotIndex) {
+    _owner = owner;
+    _slotIndex = slotIndex;
+}
+void PlayerLoadoutSlotView::Choose() {
+    _owner->SelectSlot(_slotIndex);
+}
+void PlayerLoadoutSlotView::Show(const Ref<Image>& view, bool shown) {
+    if (view) view->SetEnabled(shown);
+}
+void PlayerLoadoutSlotView::SetSelected(bool selected) {
+    IsSelected = selected;
+    Show(NormalView, !selected);
+    Show(SelectedView, selected);
+    for (const Ref<Graphic>& graphic : Writing) graphic->Tint = selected ? kInk : kLight;
+}
+void PlayerLoadoutSlotView::ShowContent(const Ref<Sprite>& icon) {
+    Icon->SetSprite(icon);
+    Content->SetActive(true);
+}
+void PlayerLoadoutSlotView::ClearData() {
+    Icon->SetSprite(nullptr);
+    Content->SetActive(false);
+}
+
+// ---- Weapons
+void PlayerWeaponSlotView::UpdateData() {
+    Ref<InventorySystem::Item> item = _owner->GetItemInSlot(_slotIndex);
+    if (item != _item) {
+        _item = item;
+        _weapon = Cast<Weapon>(item.Get());
+    }
+    Refresh();
+}
+void PlayerWeaponSlotView::ClearData() {
+    PlayerLoadoutSlotView::ClearData();
+    _item = nullptr;
+    _weapon = nullptr;
+    Bullets->Text.clear();
+    if (ReloadNotification) ReloadNotification->SetActive(false);
+}
+void PlayerWeaponSlotView::Select() {
+    PlayerLoadoutSlotView::Select();
+    RefreshReloadNotification();
+}
+void PlayerWeaponSlotView::Deselect() {
+    PlayerLoadoutSlotView::Deselect();
+    RefreshReloadNotification();
+}
+
+// The text changes with each shot, so it is written in place.
+static void AddDimmed(std::string& text, const std::string& alpha, std::string_view dimmed) {
+    text.append("<alpha=#").append(alpha).append(">").append(dimmed).append("<alpha=#FF>");
+}
+// As many digits as a full magazine has; those that are not needed are dimmed.
+static void AddMagazine(std::string& text, int bullets, int most, const std::string& dim) {
+    char digits[24], width[12];
+    auto end = std::to_chars(digits + 12, std::end(digits), std::max(bullets, 0)).ptr;
+    auto missing =
+        std::to_chars(width, std::end(width), std::max(most, 0)).ptr - width - (end - (digits + 12));
+    char* first = digits + 12 - std::max<ptrdiff_t>(missing, 0);
+    std::fill(first, digits + 12, '0');
+    char* own = bullets > 0 ? digits + 12 : end;  // an empty magazine is dimmed in full
+    if (missing <= 0) own = first;
+    if (own > first) AddDimmed(text, dim, {first, own});
+    text.append(own, end);
+}
+static void AddReserve(std::string& text, const AmmoEntry* reserve, const std::string& dim) {
+    if (!reserve || reserve->Infinity()) return;
+    text += '/';
+    char digits[12];
+    if (reserve->Reserve() == 0) AddDimmed(text, dim, "0");
+    else text.append(digits, std::to_chars(digits, std::end(digits), reserve->Reserve()).ptr);
+}
+
+void PlayerWeaponSlotView::Refresh() {
+    if (!_weapon) return ClearData();
+    auto* magazine = Cast<IWeaponReloadable>(_weapon.Get());
+    auto reserve = _owner->Player()->Controlled->WeaponController->GetAmmoEntry(_weapon);
+    std::string& text = Bullets->Text;
+    text.clear();
+    AddMagazine(text, magazine ? magazine->Bullets : 0, magazine ? magazine->BulletMax : 0,
+                CounterZeroColorHEX);
+    text += "<size=36>";
+    AddReserve(text, reserve.get(), CounterZeroColorHEX);
+    text += "</size>";
+    RefreshReloadNotification();
+    ShowContent(_weapon->HasWeaponData() ? _weapon->WeaponData()->Icon : nullptr);
+}
+void PlayerWeaponSlotView::RefreshReloadNotification() {
+    if (!ReloadNotification) return;
+    auto* magazine = Cast<IWeaponReloadable>(_weapon.Get());
+    bool isLow = magazine && magazine->BulletMax > 0 &&
+                 float(magazine->Bullets) / float(magazine->BulletMax) < kLowMagazine;
+    ReloadNotification->SetActive(isLow && IsSelected);
+}
+
+// ---- Grenades
+void PlayerGrenadeSlotView::UpdateData() {
+    Weapon* weapon = Cast<Weapon>(_owner->GetItemInSlot(_slotIndex).Get());
+    if (!weapon) return ClearData();
+    auto* magazine = Cast<IWeaponReloadable>(weapon);
+    auto* stock = Cast<IWeaponConsumable>(weapon);
+    bool isEndless = stock && stock->ConsumableEntry && stock->ConsumableEntry->Infinity();
+    int count = (magazine ? magazine->Bullets : 0) + (stock ? stock->GetCount() : 0);
+    CountView->Text = isEndless ? "∞" : std::to_string(count);
+    ShowContent(weapon->HasWeaponData() ? weapon->WeaponData()->Icon : nullptr);
+}
+void PlayerGrenadeSlotView::ClearData() {
+    PlayerLoadoutSlotView::ClearData();
+    CountView->Text.clear();
+}
+
+// ---- Things to use
+void PlayerItemSlotView::Bind(Ref<PlayerLoadoutView> owner, int slotIndex) {
+    PlayerLoadoutSlotView::Bind(owner, slotIndex);
+    Deselect();
+    DeselectNext();
+    UpdateData();
+}
+void PlayerItemSlotView::UpdateData() {
+    auto owned = The<PlayerEquipment>;
+    _itemData = owned ? ItemsRepository::GetFromKey(owned->GetItemFromSlot(SlotType)) : nullptr;
+    if (!_itemData) return ClearData();
+    CountView->Text = std::to_string(owned->GetItemCount(_itemData->Key));
+    ShowContent(_itemData->Icon);
+}
+void PlayerItemSlotView::ClearData() {
+    PlayerLoadoutSlotView::ClearData();
+    _itemData = nullptr;
+    CountView->Text.clear();
+}
+void PlayerItemSlotView::Use() {
+    if (!_itemData) return;
+    UseEvent.Invoke(_itemData);
+    if (_owner) UpdateData();
+}

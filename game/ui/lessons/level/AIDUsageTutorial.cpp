@@ -1,0 +1,45 @@
+#include "game/ui/lessons/level/AIDUsageTutorial.h"
+
+#include "game/core/Services.h"
+#include "game/economy/owned/PlayerEquipment.h"
+#include "game/player/health/PlayerHealth.h"
+#include "game/ui/controls/PlayerControllsUI.h"
+
+DESCRIBE(AIDUsageTutorial) {
+    FIELDS(Tutorial, GameCanvas, AIDPointer, AIDItem, Patience, NeedDamageEvent);
+    METHODS(UseItem);
+}
+
+void AIDUsageTutorial::OnStarted() {
+    _playerControlls = GameCanvas->PlayerControlls->Obj().GetComponent<PlayerControllsUI>();
+    StartRoutine(Teach());
+}
+Routine AIDUsageTutorial::Teach() {
+    _isTeaching = true;
+    _playerControlls->Deactivate();
+    co_await Seconds{2};
+    NeedDamageEvent.Invoke();
+    Hurt();
+    co_await Seconds{2};
+    auto owned = The<PlayerEquipment>;
+    if (owned && owned->GetItemCount(AIDItem->Key) <= 0) owned->AddItemCount(AIDItem->Key, 1, true);
+    AIDPointer->Obj().SetActive(true);
+    GameCanvas->PlayersHealth()->IHealthChangedEvent.Add(this, &AIDUsageTutorial::OnPlayerHealthChanged);
+    _waitUsage = true;
+    for (double end = Time::Now + Patience; _waitUsage && Time::Now < end;) co_await NextFrame{};
+    OnDisabled();
+    Tutorial->Complete();
+}
+void AIDUsageTutorial::Hurt() {
+    GameCanvas->PlayersHealth()->OnDamage({.Type = "explosion", .Value = 50});
+}
+void AIDUsageTutorial::UseItem() {
+    _playerControlls->OnItemUse(AIDItem);
+}
+// Also when he dies or leaves in the middle of it: the screen is his again.
+void AIDUsageTutorial::OnDisabled() {
+    if (!std::exchange(_isTeaching, false)) return;
+    if (auto health = GameCanvas->PlayersHealth()) health->IHealthChangedEvent.RemoveAll(this);
+    AIDPointer->Obj().SetActive(false);
+    if (auto health = GameCanvas->PlayersHealth(); health && health->IsAlive()) _playerControlls->Activate();
+}

@@ -1,0 +1,23 @@
+// The player takes another weapon than the one in his hand.
+#pragma once
+#include "game/characters/Humanoid.h"
+#include "game/core/components/CanvasGroupFader.h"
+#include "game/ui/lessons/TutorialObject.h"
+#include "game/ui/lessons/TutorialPointer.h"
+
+class ShotgunLevelTutorial : public TutorialBasedPointer {
+    COMPONENT(ShotgunLevelTutorial, TutorialBasedPointer)
+public:
+    Ref<TutorialObject> Tutorial;
+    Ref<CanvasGroupFader> TutorialCanvas;
+    Ref<Humanoid> Player;
+    float StartDelay = 1;  // seconds
+    int SlotIndex = 1;
+    Ref<UiRect> SlotRect;
+
+    void OnEnabled() override { StartRoutine(Hint()); }
+
+private:
+    Routine Hint();
+    void OnSlotClick();
+};

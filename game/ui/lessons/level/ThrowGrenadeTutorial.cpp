@@ -1,0 +1,36 @@
+#include "game/ui/lessons/level/ThrowGrenadeTutorial.h"
+
+#include "game/characters/equip/HumanoidEquipController.h"
+#include "game/core/Services.h"
+#include "game/ui/controls/PlayerControllsUI.h"
+#include "game/ui/widgets/layout/RectTransforms.h"
+
+DESCRIBE(ThrowGrenadeTutorial) {
+    FIELDS(Player, RightSlotsRoot, GrenadeSlot, Loker, Fader, SlotRepetier, TakenEvent);
+    METHODS(FreeHands);
+}
+
+static constexpr int kCanSlot = 2;
+
+void ThrowGrenadeTutorial::OnCreated() {
+    SlotRepetier->Click.Add(this, &ThrowGrenadeTutorial::OnGrenageSlotClick);
+    SlotRepetier->Obj().GetComponent<RectTransformRepeater>()->SetOrigin(GrenadeSlot);
+    if (auto controls = The<PlayerControllsUI>) controls->UpShootButton();
+}
+void ThrowGrenadeTutorial::OnEnabled() {
+    RightSlotsRoot->SetActive(true);
+    Loker->SetActive(true);
+    Fader->Show();
+}
+void ThrowGrenadeTutorial::OnGrenageSlotClick() {
+    Player->EquipController->SelectWeapon(kCanSlot);
+    Player->EquipController->CanSwapWeapon = false;
+    Loker->SetActive(false);
+    Fader->Hide();
+    TakenEvent.Invoke();
+}
+
+void ThrowGrenadeTutorial::FreeHands() {
+    Player->EquipController->CanSwapWeapon = true;
+    Player->EquipController->SelectLastWeapon();
+}

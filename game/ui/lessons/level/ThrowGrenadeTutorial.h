@@ -1,0 +1,25 @@
+// A can from the slot into the hand. From then on he throws, until the level ends or the scene says so.
+#pragma once
+#include "engine/ui/Control.h"
+#include "game/characters/Humanoid.h"
+#include "game/core/components/CanvasGroupFader.h"
+
+class ThrowGrenadeTutorial : public Component {
+    COMPONENT(ThrowGrenadeTutorial, Component)
+public:
+    Ref<Humanoid> Player;
+    Ref<SceneObject> RightSlotsRoot;
+    Ref<UiRect> GrenadeSlot;
+    Ref<SceneObject> Loker;  // darkens the rest; touches pass through
+    Ref<CanvasGroupFader> Fader;
+    Ref<Button> SlotRepetier;  // lies over the slot
+    Hook<> TakenEvent;
+
+    void FreeHands();  // he has his gun back
+
+    void OnCreated() override;
+    void OnEnabled() override;
+
+private:
+    void OnGrenageSlotClick();
+};

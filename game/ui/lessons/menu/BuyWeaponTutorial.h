@@ -1,0 +1,13 @@
+// A gun that he has won, into his hands.
+#pragma once
+#include "game/ui/lessons/menu/MenuLesson.h"
+
+class BuyWeaponTutorial : public MenuLesson {
+    COMPONENT(BuyWeaponTutorial, MenuLesson)
+public:
+    std::string TargetWeapon = "Weapon_MP5";
+
+protected:
+    bool HasLearnt() const override;
+    Step Next() override;
+};

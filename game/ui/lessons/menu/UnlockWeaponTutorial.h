@@ -1,0 +1,15 @@
+// A gun that is sold from now on, to look at.
+#pragma once
+#include "game/ui/lessons/menu/MenuLesson.h"
+
+class UnlockWeaponTutorial : public MenuLesson {
+    COMPONENT(UnlockWeaponTutorial, MenuLesson)
+public:
+    std::string TargetWeaponKey = "Famas";
+    Hook<> EndEvent;
+
+protected:
+    bool HasLearnt() const override;
+    Step Next() override;
+    void End() override { EndEvent.Invoke(); }
+};

@@ -1,0 +1,52 @@
+// What waits in the selected mission's next level: how hard it is with what the player wears now, and its
+// pay.
+#pragma once
+#include "engine/ui/Control.h"
+#include "game/levels/campaign/LevelInfoSO.h"
+#include "game/levels/campaign/MissionSO.h"
+#include "game/ui/dialogs/DialogPopup.h"
+#include "game/ui/map/levels/DifficultyPointView.h"
+
+class LevelMapPoint;
+class MissionPrizeView;
+class PlayerEquipment;
+class UpgradeOrRiskDialog;
+
+class LevelInfoScreen : public Component {
+    COMPONENT(LevelInfoScreen, Component)
+public:
+    Ref<Zemko::UISystem::UIScreenView> PopupView;
+    Ref<LevelDifficultyConfigSO> DifficultyConfig;
+    Ref<Label> DifficultyName, RewardView;
+    std::vector<Ref<DifficultyPointView>> DifficultyPoints;
+    Ref<Label> LevelNameView, LevelNumberView;
+    Ref<MissionPrizeView> PrizeView;  // may be missing
+    Ref<Prefab> UpgradeOrRiskAsset;   // with an UpgradeOrRiskDialog
+    Ref<Button> PlayButton;
+    Hook<Ref<MissionSO>> PlayMissionEvent;
+    Event<Ref<ItemDataSO>> GoToEquipEvent;  // none: only to the page
+
+    void Init(Ref<PlayerEquipment> equipment);
+    void Show(Ref<LevelMapPoint> point);
+    void Hide();
+    void Play();
+
+    void OnDestroyed() override { Listen(false); }
+
+private:
+    void Listen(bool);
+    void UpdateContents();
+    void ShowReward();
+    LevelDifficultyConfigSO::DifficultyResult RateDifficulty() const;
+    void OnDialogLoaded(bool isBuilt, const Ref<Zemko::UISystem::DialogPopup>&);
+    void OnDialogReply(int answer);
+    void OnUpgradeRequested(Ref<ItemDataSO> item) { GoToEquipEvent.Raise(item); }
+
+    Ref<LevelMapPoint> _selectedLevel;
+    Ref<LevelInfoSO> _levelInfo;
+    Ref<UpgradeOrRiskDialog> _upgradeOrRiskDialog;
+    bool _dialogWait = false;  // it is being built
+    Ref<PlayerEquipment> _playerEquipment;
+    bool _dataSuibscribed = false;
+    LevelDifficultyConfigSO::DifficultyResult _difficultyResult;
+};

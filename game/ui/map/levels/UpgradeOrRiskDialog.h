@@ -1,0 +1,53 @@
+// Warns before a level that is too hard: what to change, what that would do, and the way to play anyway.
+#pragma once
+#include "game/levels/difficulty/UpgradeRecommendationService.h"
+#include "game/ui/dialogs/DialogPopup.h"
+#include "game/ui/map/levels/DifficultyPointView.h"
+#include "game/ui/shop/ItemViews.h"
+
+class UpgradeOrRiskDialog : public Component {
+    COMPONENT(UpgradeOrRiskDialog, Component)
+public:
+    enum Answers { kUpgrade = 0, kRisk = 1 };
+    struct StateData {  // the panel of one side
+        Ref<SceneObject> Root;
+        Ref<Image> CurrentValueIcon, UpgradedValueIcon;
+        Ref<Label> CurrentValue, UpgradedValue;
+        Ref<Label> CurrentDifficultyName, UpgradedDifficultyName;
+        std::vector<Ref<DifficultyPointView>> CurrentDifficultyPoints, UpgradedDifficultyPoints;
+        Ref<UiRect> CurrentItemsRoot, RecommendedItemsRoot;
+        Ref<Prefab> ItemCardTemplate;  // with a ShopItemView
+    };
+    struct Context {
+        Ref<LevelDifficultyConfigSO> DifficultyConfig;
+        LevelDifficultyConfigSO::DifficultyResult DifficultyResult;
+        Ref<LevelInfoSO> LevelInfo;
+        Ref<::PlayerEquipment> PlayerEquipment;
+        LevelUpgradeRecommendationData UpgradeRecommendation;
+    };
+    Ref<Zemko::UISystem::DialogPopup> Popup;
+    StateData DamageStateView, HealthStateView;
+    Ref<SceneObject> NoSuggestion;            // lies over the better half when there is none
+    Event<Ref<ItemDataSO>> UpgradeRequested;  // none: nothing better is known
+
+    void SetData(Context context);
+    void EquipClick();
+    void RiskClick() { Popup->Reply(kRisk); }
+
+private:
+    using Sides = LevelDifficultyConfigSO::DifficultyTypes;
+    void Recommend();
+    void ShowSide(const StateData&) const;
+    void ShowHalf(int difficulty, const Ref<ItemDataSO>& item, Image& icon, Label& value, Label& name,
+                  const std::vector<Ref<DifficultyPointView>>& points) const;
+    int RateLoadout(const EquipmentLoadoutState&) const;
+    Ref<ItemDataSO> CurrentItem() const;  // that would give way
+
+    Context _context;
+    Sides _side = Sides::Offense;
+    UpgradeRecommendationResult _recommendation;
+    UpgradeRecommendationService _upgradeRecommendationService;
+};
+RECORD(UpgradeOrRiskDialog::StateData, Root, CurrentValueIcon, UpgradedValueIcon, CurrentValue, UpgradedValue,
+       CurrentDifficultyName, UpgradedDifficultyName, CurrentDifficultyPoints, UpgradedDifficultyPoints,
+       CurrentItemsRoot, RecommendedItemsRoot, ItemCardTemplate)

@@ -1,0 +1,5 @@
+#include "game/ui/map/locations/LocationsSceneRoot.h"
+
+DESCRIBE(LocationsSceneRoot) {
+    FIELDS(Target);
+}

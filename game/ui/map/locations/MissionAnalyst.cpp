@@ -1,0 +1,3 @@
+#include "game/ui/map/locations/MissionAnalyst.h"
+
+DESCRIBE(MissionAnalyst) {}

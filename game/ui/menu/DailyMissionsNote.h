@@ -1,0 +1,15 @@
+// How far the player is with the missions of the day, on their card of the base.
+#pragma once
+#include "engine/ui/Label.h"
+
+class DailyMissionsNote : public Component {
+    COMPONENT(DailyMissionsNote, Component)
+public:
+    Ref<Label> View;
+
+    void OnEnabled() override;
+    void OnDisabled() override;
+
+private:
+    void Update();
+};

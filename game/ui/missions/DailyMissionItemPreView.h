@@ -1,0 +1,10 @@
+// A short row, which can't be touched.
+#pragma once
+#include "game/levels/missions/DailyMissionsManager.h"
+#include "game/ui/missions/DailyMissionRow.h"
+
+class DailyMissionItemPreView : public DailyMissionRow {
+    COMPONENT(DailyMissionItemPreView, DailyMissionRow)
+public:
+    void SetData(int missionIndex, DailyMissionsManager::Mission mission);
+};

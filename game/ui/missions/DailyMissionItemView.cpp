@@ -1,0 +1,20 @@
+#include "game/ui/missions/DailyMissionItemView.h"
+
+DESCRIBE(DailyMissionItemView) {
+    FIELDS(ClaimEvent, LockedClickEvent, _lockedView, _normalView, _takenView, _progressBarDisabled,
+           _claimButton);
+    METHODS(ClaimClick, LockedClick);
+}
+
+void DailyMissionItemView::SetState(States state) {
+    _lockedView->SetActive(state == States::Locked);
+    _normalView->SetActive(state == States::WaitClaim);
+    _takenView->SetActive(state == States::Taken);
+    _progressBar->Obj().SetActive(state == States::Locked);
+    _progressBarDisabled->Obj().SetActive(state != States::Locked);
+}
+
+void DailyMissionItemView::SetData(int missionIndex, DailyMissionsManager::Mission mission) {
+    SetState(mission->IsTaken() ? States::Taken : mission->IsComplete() ? States::WaitClaim : States::Locked);
+    ShowMission(missionIndex, std::move(mission));
+}

@@ -1,0 +1,24 @@
+// A mission of the day. A finished one has a button that takes its reward.
+#pragma once
+#include "engine/ui/Control.h"
+#include "game/ui/missions/DailyMissionRow.h"
+
+class DailyMissionItemView : public DailyMissionRow {
+    COMPONENT(DailyMissionItemView, DailyMissionRow)
+public:
+    enum class States { Locked, WaitClaim, Taken };
+
+    Hook<int> ClaimEvent, LockedClickEvent;  // which mission
+
+    void SetData(int missionIndex, DailyMissionsManager::Mission mission);
+    void ClaimClick() { ClaimEvent.Invoke(MissionIndex); }
+    void LockedClick() { LockedClickEvent.Invoke(MissionIndex); }
+    const Ref<Button>& GetClaimButton() const { return _claimButton; }
+
+private:
+    void SetState(States);
+
+    Ref<SceneObject> _lockedView, _normalView, _takenView;  // by state: one of them is on
+    Ref<Image> _progressBarDisabled;                        // in place of the bar once it is finished
+    Ref<Button> _claimButton;
+};

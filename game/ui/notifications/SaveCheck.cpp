@@ -1,0 +1,17 @@
+#include "game/ui/notifications/SaveCheck.h"
+
+#include "engine/storage/Preferences.h"
+#include "platform/Device.h"
+
+DESCRIBE(SaveCheck) {
+    FIELDS(DoneEvent);
+}
+
+void SaveCheck::OnStarted() {
+    Preferences::Flush();
+    Preferences::Settle();
+    bool isSeen = platform::Device::Get().IsAttended;
+    if (Preferences::Fault().empty() || !isSeen) return DoneEvent.Invoke();
+    *_isTold = true;
+    RequestFocus([this] { DoneEvent.Invoke(); });
+}

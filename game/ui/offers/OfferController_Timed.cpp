@@ -1,0 +1,90 @@
+#include "game/ui/offers/OfferController_Timed.h"
+
+#include "engine/storage/Preferences.h"
+#include "game/core/Services.h"
+#include "game/core/time/TimeManager.h"
+#include "game/core/utility/PlayerPrefsEx.h"
+#include "game/economy/purchases/PurchasesManager.h"
+#include "game/economy/store/IAPManager.h"
+#include "game/services/analytics/AnalyticsHub.h"
+
+using Zemko::PurchasesSystem::PurchasesManager;
+using Zemko::PurchasesSystem::IAP::IAPManager;
+using Zemko::TimeManagement::TimeManager;
+
+DESCRIBE(OfferController_Timed) {
+    FIELDS(IsTimed, DurationSecound, IAPOffer, IAPProduct, WaitIAPSystem);
+    METHODS(Run, Stop, ResetAll);
+}
+
+// ---- What is stored
+void OfferController_Timed::SetTime(const char* name, int64_t time) {
+    PlayerPrefsEx::SetLong(GetKey() + name, time);
+    Preferences::Flush();
+}
+int64_t OfferController_Timed::EndTime() const {
+    return PlayerPrefsEx::GetLong(GetKey() + "_EndTime", -1);
+}
+int64_t OfferController_Timed::LastShowTime() const {
+    return PlayerPrefsEx::GetLong(GetKey() + "_LastShowTime");
+}
+bool OfferController_Timed::IsTaken() const {
+    if (!IAPOffer) return Preferences::GetInt(GetKey() + "_Taken") == 1;
+    auto purchases = The<PurchasesManager>;
+    return purchases && IAPProduct && purchases->IsPurchased(IAPProduct->ID);
+}
+void OfferController_Timed::SetTaken(bool value) {
+    if (IAPOffer) return;  // the purchase records know
+    Preferences::SetInt(GetKey() + "_Taken", value);
+    Preferences::Flush();
+}
+
+// ---- Its time
+void OfferController_Timed::Run() {
+    if (IsRunning) return;
+    IsRunning = true;
+    if (!IsTimed) TimeLeftString = "INFINITY";
+    else if (EndTime() < 0 || TimeManager::IsFromWrongClock(EndTime() - DurationSecound))
+        SetTime("_EndTime", TimeManager::TimeUtc() + DurationSecound);
+}
+void OfferController_Timed::ResetAll() {
+    SetTime("_EndTime", -1);
+    SetTaken(false);
+    if (IAPOffer && IAPProduct && The<IAPManager>) The<IAPManager>->RemoveProduct(IAPProduct->ID);
+}
+void OfferController_Timed::OnFrame() {
+    if (!IsRunning) return;
+    if (IsTimed) TimeLeftString = GetTimeLeftString(TimeManager::TimeUtc(), EndTime());
+    if (_offerInstance && _offerInstance->TimeView) _offerInstance->TimeView->SetText(TimeLeftString);
+}
+bool OfferController_Timed::IsAvailable() {
+    if (!IsRunning || IsTaken()) return false;
+    if (IAPOffer && WaitIAPSystem && IAPManager::State() != IAPManager::States::Ready) return false;
+    return !IsTimed || (EndTime() > 0 && TimeManager::TimeUtc() < EndTime());
+}
+
+static std::string TwoDigits(int64_t number) {
+    return (number < 10 ? "0" : "") + std::to_string(number);
+}
+std::string OfferController_Timed::GetTimeLeftShortString(int64_t currentTime, int64_t endTime) {
+    int64_t left = std::max<int64_t>(0, endTime - currentTime);
+    return left == 0 ? "EXPIRED" : Format("{0}:{1}", left / 3600, TwoDigits(left / 60 % 60));
+}
+std::string OfferController_Timed::GetTimeLeftString(int64_t currentTime, int64_t endTime) {
+    int64_t left = std::max<int64_t>(0, endTime - currentTime);
+    std::string text = GetTimeLeftShortString(currentTime, endTime);
+    return left == 0 ? text : text + ":" + TwoDigits(left % 60);
+}
+
+// ---- Its dialog
+bool OfferController_Timed::PrepareDialog(DialogPopup& popup) {
+    if (!_offerInstance) LogError("SpecialOfferDialog not found {0}", popup.Obj().Name);
+    return bool(_offerInstance);
+}
+void OfferController_Timed::OnShown() {
+    if (IAPOffer && IAPProduct) AnalyticsHub::OnOpenOffer("season_offer", OfferKey, IAPProduct->ID);
+}
+void OfferController_Timed::OnAnswer(Response response) {
+    if (response == Response::Success) SetTaken(true);
+    SetTime("_LastShowTime", TimeManager::TimeUtc());
+}

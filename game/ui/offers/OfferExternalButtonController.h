@@ -1,0 +1,18 @@
+// A button that is there as long as its offer.
+#pragma once
+#include "engine/ui/Control.h"
+#include "game/ui/offers/OfferController.h"
+
+class OfferExternalButtonController : public Component {
+    COMPONENT(OfferExternalButtonController, Component)
+public:
+    Ref<OfferController> Offer;
+    Ref<Button> GetButton;
+    bool CheckAvailable = true;
+
+    void OnCreated() override;
+    void OnFrame() override;
+
+private:
+    void OnClick() { Offer->ShowOffer(); }
+};

@@ -1,0 +1,15 @@
+#include "game/ui/offers/dialogs/SpecialOfferWeaponItem.h"
+
+#include "engine/core/Utf8.h"
+#include "game/core/Services.h"
+#include "game/economy/items/ItemsRepository.h"
+
+DESCRIBE(SpecialOfferWeaponItem) {
+    FIELDS(WeaponData, NameView, DamageView);
+}
+
+void SpecialOfferWeaponItem::OnEnabled() {
+    if (!WeaponData || !The<ItemAvailabilityService>) return;
+    NameView->SetText(ToUpperUtf8(WeaponData->ShopData.Name));
+    DamageView->SetText(std::to_string(WeaponData->GetTotalDamage()));
+}

@@ -1,0 +1,21 @@
+// The level is lost: what he earned, and the way on.
+#pragma once
+#include "engine/ui/Control.h"
+#include "game/ui/results/LevelEndScreen.h"
+
+class FailScreen : public LevelEndScreen {
+    COMPONENT(FailScreen, LevelEndScreen)
+public:
+    FailScreen() { ShowControllsDelay = 0.5f; }
+
+    Ref<Button> RestartButton, MenuButton;
+
+    void PlayAgain();
+    void ReturnToMenu();
+
+protected:
+    void Begin() override;
+
+private:
+    Routine Show();
+};

@@ -1,0 +1,39 @@
+// What the player sees when a level is over. Each screen works once for its level, and only after the level
+// has ended.
+#pragma once
+#include "engine/ui/Canvas.h"
+#include "game/economy/rewards/RewardItem.h"
+#include "game/ui/missions/DailyMissionItemPreView.h"
+#include "game/ui/results/RewardsBlockView.h"
+
+class LevelEndScreen : public Component {
+    COMPONENT(LevelEndScreen, Component)
+public:
+    Ref<SceneObject> Locker;  // takes all input while something runs
+    Ref<RewardsBlockView> RewardsBlock;
+    Ref<Prefab> RewardViewTemplate;
+    Ref<CanvasGroup> ControllsRoot;
+    float ShowControllsDelay = 1;  // seconds of game time
+    Ref<Prefab> DailyMissionViewTemplate;
+    Ref<UiRect> DailyMissionsContent;
+    int DailyMissionsPreviewCount = 2;
+
+    void ShowDailyMissions();  // those that this level brought nearest to their end
+    void ClearDailyMissionViews();
+
+    void OnEnabled() override;
+
+protected:
+    virtual void Begin() {}
+    void Prepare();
+    Routine ShowRewards();
+    Routine ShowControlls();
+
+    std::vector<GameRewards::RewardData> _rewards;
+
+private:
+    void OnShowed();  // nobody sees the scene any more
+
+    std::vector<Ref<DailyMissionItemPreView>> _dailyMissionViews;
+    bool _begun = false;
+};

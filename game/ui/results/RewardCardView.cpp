@@ -1,0 +1,15 @@
+#include "game/ui/results/RewardCardView.h"
+
+#include "engine/core/Utf8.h"
+
+using GameRewards::RewardItemView;
+
+DESCRIBE(RewardCardView) {
+    FIELDS(TypeName, CountIconView, ProgressView, ProgressBarView, ProgressTextView);
+}
+
+void RewardCardView::SetData(GameRewards::RewardData reward) {
+    RewardItemView::SetData(reward);
+    NameView->SetText(ToUpperUtf8(reward.Name));
+    TypeName->SetText(ToUpperUtf8(reward.Description));
+}

@@ -1,0 +1,21 @@
+// A larger tile, which also tells what the thing is, and how far the player is with it.
+#pragma once
+#include "engine/ui/Image.h"
+#include "engine/ui/Label.h"
+#include "game/economy/rewards/RewardItem.h"
+#include "game/ui/results/RewardItemView.h"
+#include "game/ui/widgets/progress/ProgressView.h"
+
+class RewardCardView : public GameRewards::RewardItemView {
+    COMPONENT(RewardCardView, GameRewards::RewardItemView)
+public:
+    Ref<Label> TypeName;
+    Ref<Image> CountIconView;
+    Ref<SceneObject> ProgressView;
+    Ref<::ProgressView> ProgressBarView;
+    Ref<Label> ProgressTextView;
+
+    void SetData(GameRewards::RewardData reward) override;
+    void SetProgress(float value) { ProgressBarView->SetValue(value); }
+    void SetProgressText(std::string text) { ProgressTextView->SetText(std::move(text)); }
+};

@@ -1,0 +1,41 @@
+// The level is won: what he earned, and the way on.
+#pragma once
+#include "engine/audio/AudioClip.h"
+#include "game/economy/rewards/RewardItem.h"
+#include "game/services/ads/RewardedVideoButton.h"
+#include "game/services/ads/RewardedVideoController.h"
+#include "game/ui/results/LevelEndScreen.h"
+
+class LevelInfoSO;
+
+class WinScreen : public LevelEndScreen {
+    COMPONENT(WinScreen, LevelEndScreen)
+public:
+    std::string Placement = "win_screen";
+    Ref<AudioClip> ShowAudio;
+    Ref<RewardedVideoController> RewardedVideo;  // none: no video is offered
+    Ref<RewardedVideoButton> RewardVideoButton;
+    Ref<Button> RewardFreeButton, ClaimButton;
+    int _rewardVideoMultiplier = 2;
+    float VIP_MoneyMultiplier = 1.3f, VIP_GoldMultiplier = 1.3f, VIP_ExpMultiplier = 1.3f;
+    Hook<> ClaimEvent, ClaimRewardedEvent;
+
+    void Claim();
+    void StartClaimRewarded();
+    void ClaimRewarded();
+    void ClaimRewardedFree();  // once in an installation
+    static bool IsFreeRewardExists();
+
+protected:
+    void Begin() override;
+
+private:
+    Routine Show();
+    void BindButtons();
+    void AddLevelRewards(const LevelInfoSO&);
+    void ApplyVip(GameRewards::RewardData&) const;
+    void ApplyRewards(int multiplier);
+    void CompleteLevel();
+
+    bool _isClaimed = false;
+};

@@ -1,0 +1,3 @@
+#include "game/ui/season/BattlePassOpener.h"
+
+DESCRIBE(BattlePassOpener) {}

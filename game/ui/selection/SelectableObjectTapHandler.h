@@ -1,0 +1,19 @@
+// Tells which object one finger taps, whatever it is.
+#pragma once
+
+class SelectableObjectTapHandler : public Component {
+    COMPONENT(SelectableObjectTapHandler, Component)
+public:
+    Hook<Ref<SceneObject>> ClickEvent;  // none: nothing, or not the one that was touched
+    float DragCancelDistance = 0.3f;    // inches in one frame
+
+    static bool OverColliderCheck(Vec2 screenPosition, const std::vector<int>& ignoredLayers);
+
+    void OnFrame() override;
+
+private:
+    Ref<SceneObject> _fingerDownTarget;
+    double _pressTime = 0;
+    float _clickLongTreshold = 0.5f;  // seconds
+    bool _swiped = false;
+};

@@ -1,0 +1,80 @@
+// Improves a thing step by step: its numbers now and after the next step, and what that costs.
+#pragma once
+#include "game/economy/items/OutfitDataSO.h"
+#include "game/economy/items/WeaponDataSO.h"
+#include "game/ui/shop/ItemDialog.h"
+#include "game/ui/widgets/buttons/ButtonContent.h"
+#include "game/ui/widgets/progress/SuccessfulActionView.h"
+
+class UpgradeItemDialog : public ItemDialog {
+    COMPONENT(UpgradeItemDialog, ItemDialog)
+public:
+    Ref<Label> CurrentMainStatView, UpgradeMainStatView;
+    std::vector<std::string> _showParameterNames;  // none: all of the table
+    Ref<ButtonContent> UpgradeButton;
+    Ref<SceneObject> EquipControl, UnEquipControl;  // one of them is on; both may be missing
+    Ref<SuccessfulActionView> SuccessfulView;
+    Hook<> UpgradeEvent;
+
+    void SetData(Ref<ItemDataSO> item);
+    void UpdateView();
+    void TryUpgrade();
+    virtual void EquipClick() {}
+    virtual void UnEquipClick() {}
+    virtual bool IsEquipped() const { return false; }
+
+    void OnCreated() override;
+    void OnDestroyed() override;
+
+protected:
+    virtual int GetMainStat(int level) const = 0;  // -1: the present one
+    std::string GetNextValueText(const UpgradeableParameter& parameter, int, int nextLevel) const override {
+        return GetValueText(parameter, nextLevel);
+    }
+    virtual bool CanPutAway() const { return true; }  // he can do without
+    virtual void OnSetData() {}
+    virtual void OnUpgraded() {}
+
+private:
+    void FillStats();
+};
+
+class UpgradeWeaponDialog : public UpgradeItemDialog {
+    COMPONENT(UpgradeWeaponDialog, UpgradeItemDialog)
+public:
+    EquipmentSlots TargetSlot = EquipmentSlots::None;
+
+    void EquipClick() override;
+    void UnEquipClick() override;
+    bool IsEquipped() const override;
+
+protected:
+    int GetMainStat(int level) const override;
+    std::string GetValueText(const UpgradeableParameter&, int level) const override;
+    bool CanPutAway() const override {
+        return TargetSlot != EquipmentSlots::Main && TargetSlot != EquipmentSlots::Sidearm;
+    }
+    void OnSetData() override { TargetSlot = Weapon().AllowedSlot; }
+    void OnUpgraded() override;
+
+private:
+    WeaponDataSO& Weapon() const { return *Cast<WeaponDataSO>(GetItem.Get()); }
+};
+
+class UpgradeOutfitDialog : public UpgradeItemDialog {
+    COMPONENT(UpgradeOutfitDialog, UpgradeItemDialog)
+public:
+    OutfitTypes TargetSlot = OutfitTypes::None;
+
+    void EquipClick() override;
+    void UnEquipClick() override;
+    bool IsEquipped() const override;
+
+protected:
+    int GetMainStat(int level) const override { return Outfit().GetHealth(level); }
+    void OnSetData() override { TargetSlot = Outfit().OutfitType; }
+    void OnUpgraded() override;
+
+private:
+    OutfitDataSO& Outfit() const { return *Cast<OutfitDataSO>(GetItem.Get()); }
+};

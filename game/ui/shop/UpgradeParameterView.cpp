@@ -1,0 +1,15 @@
+#include "game/ui/shop/UpgradeParameterView.h"
+
+#include "engine/core/Utf8.h"
+
+DESCRIBE(UpgradeParameterView) {
+    FIELDS(NameView, ValueView, NextValueView, SelectionFrame);
+}
+
+void UpgradeParameterView::SetData(const std::string& name, const std::string& valueText,
+                                   const std::string& nextValueText) {
+    NameView->SetText(ToUpperUtf8(name));
+    ValueView->SetText(valueText);
+    NextValueView->SetText(nextValueText);
+    NextValueView->Obj().SetActive(!nextValueText.empty());
+}

@@ -1,0 +1,19 @@
+// One number of a thing, with what the next step makes of it.
+#pragma once
+#include "engine/ui/Label.h"
+
+class UpgradeParameterView : public Component {
+    COMPONENT(UpgradeParameterView, Component)
+public:
+    Ref<Label> NameView, ValueView, NextValueView;
+    Ref<SceneObject> SelectionFrame;  // every other row
+
+    void SetData(const std::string& name, const std::string& valueText, const std::string& nextValueText);
+    void Select() { ShowFrame(true); }
+    void Deselect() { ShowFrame(false); }
+
+private:
+    void ShowFrame(bool value) {
+        if (SelectionFrame) SelectionFrame->SetActive(value);
+    }
+};

@@ -1,0 +1,5 @@
+#include "game/ui/store/ShelfView.h"
+
+DESCRIBE(ShelfView) {
+    FIELDS(Tiles);
+}

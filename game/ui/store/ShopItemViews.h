@@ -1,0 +1,58 @@
+// Tiles of the store that give a thing for watching videos.
+#pragma once
+#include "engine/ui/Label.h"
+#include "game/economy/items/WeaponDataSO.h"
+#include "game/services/ads/RewardedVideoController.h"
+#include "game/services/ads/SummaryReward.h"
+#include "game/ui/shop/ItemViews.h"
+
+class SummaryRewardShopItemView : public ShopItemView {
+    COMPONENT(SummaryRewardShopItemView, ShopItemView)
+public:
+    Ref<Label> ViewsCounter;
+    Ref<SummaryReward> RewardController;  // counts the videos
+
+    void SetData(Ref<ItemDataSO> item) override { ItemData = item; }
+    virtual void UpdateView();
+    virtual void OnAwake() {}
+    virtual void OnReward() {}
+
+    void OnCreated() override;
+    void OnEnabled() override;
+    void OnDisabled() override;
+
+private:
+    void OnProgress(int, int) { UpdateView(); }
+    void OnApplied();
+};
+
+// One more of a countable thing.
+class UsageItemShopItemView : public SummaryRewardShopItemView {
+    COMPONENT(UsageItemShopItemView, SummaryRewardShopItemView)
+public:
+    int Count = 1;
+    Ref<Label> CountView, ItemCountView;
+    std::string ItemKey = "UsageItem_AIDKit", RewardKey = "ShopReward_AIDKit";
+
+    void UpdateView() override;
+    void OnAwake() override;
+    void OnReward() override;
+};
+
+// One more grenade, up to a limit.
+class GrenadeVipShopItemView : public ShopItemView {
+    COMPONENT(GrenadeVipShopItemView, ShopItemView)
+public:
+    Ref<WeaponDataSO> WeaponData;
+    Ref<Label> ItemCountView;
+    int ItemcountMax = 3;
+    std::vector<Ref<SceneObject>> DisableIsFull;
+
+    void SetData(Ref<ItemDataSO> item) override;
+    virtual void OnReward();
+    void UpdateView();
+
+    void OnCreated() override { UpdateView(); }
+    void OnEnabled() override;
+    void OnDisabled() override;
+};

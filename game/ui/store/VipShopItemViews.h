@@ -1,0 +1,57 @@
+// The store's tiles: heaps for real money, and bundles for money or gold.
+#pragma once
+#include "game/economy/purchases/IPurchasesManager.h"
+#include "game/economy/rewards/RewardItem.h"
+#include "game/economy/store/IAPButtonView.h"
+#include "game/economy/wallet/CurrencyTypes.h"
+#include "game/ui/widgets/buttons/ButtonContent.h"
+
+class VipShopItemView_IAP : public Component {
+    COMPONENT(VipShopItemView_IAP, Component)
+public:
+    using IAPButtonView = Zemko::PurchasesSystem::IAP::IAPButtonView;
+
+    Ref<IAPButtonView> BuyButton;
+    Ref<Label> CountView,
+        BaseCountView;  // what it gives; without the first time's bonus. Both may be missing
+    Ref<SceneObject> FirstBuyNotify;
+    bool FirstBuyBonus = false;          // the tile says that the first one pays double; the payouts do it
+    bool OnePurchasePerInstall = false;  // gone once it is bought
+    Hook<> BuyEvent;
+
+    void UpdateView();
+
+    void OnCreated() override;
+    void OnStarted() override { UpdateView(); }
+    void OnDestroyed() override;
+
+private:
+    using Product = IAPButtonView::Data;
+    void OnPurchase(std::string, Zemko::PurchasesSystem::PurchaseActionTypes) { UpdateView(); }
+    void OnButton(Product) { UpdateView(); }
+    void OnBought(Product);
+};
+
+class VipShopItemView_Purchase : public Component {
+    COMPONENT(VipShopItemView_Purchase, Component)
+public:
+    Ref<ButtonContent> BuyButton;
+    Ref<Label> RewardCountView;  // may be missing
+    int RewardIndexForView = 0;  // which reward's count it shows; below 0: none
+    std::string ProductName = "product_name";
+    std::vector<GameRewards::RewardItem> Rewards;
+    GamePurchases::PriceItem Price;
+    Ref<Prefab> RewardsDialogAsset;  // shows what was bought; may be missing
+    Hook<> PurchaseEvent;
+
+    void UpdateView();
+    void BuyClick();
+    void OnPurchased() { PurchaseEvent.Invoke(); }
+
+    void OnCreated() override;
+    void OnDestroyed() override;
+
+private:
+    void OnPurchase(std::string, Zemko::PurchasesSystem::PurchaseActionTypes) { UpdateView(); }
+    bool IsOwned() const;  // a thing that can't be bought twice
+};

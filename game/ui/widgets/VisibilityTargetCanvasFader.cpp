@@ -1,0 +1,5 @@
+#include "game/ui/widgets/VisibilityTargetCanvasFader.h"
+
+DESCRIBE(VisibilityTargetCanvasFader) {
+    FIELDS(Fader);
+}

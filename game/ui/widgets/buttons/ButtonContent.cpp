@@ -1,0 +1,6 @@
+#include "game/ui/widgets/buttons/ButtonContent.h"
+
+DESCRIBE(ButtonContent) {
+    FIELDS(IconView, TextView);
+    METHODS(SetIcon, SetText);
+}

@@ -1,0 +1,17 @@
+// Reaches past the safe area that its parent keeps to, down and up to the screen's edges.
+#pragma once
+#include "engine/ui/Layout.h"
+
+class IgnoreSafeAreaOffset : public Component {
+    COMPONENT(IgnoreSafeAreaOffset, Component)
+public:
+    Ref<UiRect> TargetRect;
+    bool IgnoreDown = false, IgnoreUp = false;
+
+    void OnStarted() override;
+    void OnFrame() override;
+
+private:
+    Ref<SafeAreaFitter> _safeArea;
+    Vec2 _originalMin, _originalMax;  // its anchors in the scene
+};

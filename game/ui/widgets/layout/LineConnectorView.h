@@ -1,0 +1,18 @@
+// A bar that is stretched from here to something else.
+#pragma once
+#include "engine/ui/UiRect.h"
+
+class LineConnectorView : public Component {
+    COMPONENT(LineConnectorView, Component)
+public:
+    Ref<UiRect> View;
+    Ref<SceneObject> Target;
+
+    void SetLinePoints(Ref<SceneObject> target);
+
+    void OnEnabled() override { Stretch(); }
+    void OnFrame() override { Stretch(); }
+
+private:
+    void Stretch();
+};

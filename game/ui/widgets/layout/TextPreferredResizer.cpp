@@ -1,0 +1,12 @@
+#include "game/ui/widgets/layout/TextPreferredResizer.h"
+
+#include "engine/ui/Layout.h"
+
+DESCRIBE(TextPreferredResizer) {
+    FIELDS(Root, SizeOfRoot);
+}
+
+Routine TextPreferredResizer::Resize() {
+    co_await NextFrame{};
+    Obj().GetComponent<LayoutItem>()->PreferredSize.x = Root->Size().x * SizeOfRoot;
+}

@@ -1,0 +1,15 @@
+// Wishes to be as wide as a part of something else.
+#pragma once
+#include "engine/ui/UiRect.h"
+
+class TextPreferredResizer : public Component {
+    COMPONENT(TextPreferredResizer, Component)
+public:
+    Ref<UiRect> Root;
+    float SizeOfRoot = 0.612f;
+
+    void OnStarted() override { StartRoutine(Resize()); }
+
+private:
+    Routine Resize();
+};

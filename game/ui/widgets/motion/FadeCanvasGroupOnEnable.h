@@ -1,0 +1,14 @@
+// A cover that clears away, anew each time it is enabled.
+#pragma once
+#include "engine/ui/Canvas.h"
+
+class FadeCanvasGroupOnEnable : public Component {
+    COMPONENT(FadeCanvasGroupOnEnable, Component)
+public:
+    Ref<CanvasGroup> Group;
+    bool Unfade = false;  // it begins covered and clears away
+    float FadeTime = 1;   // seconds
+
+    void OnEnabled() override { Group->Alpha = Unfade ? 1 : 0; }
+    void OnFrame() override;
+};

@@ -1,0 +1,11 @@
+#include "game/ui/widgets/motion/ImageHighlight.h"
+
+DESCRIBE(ImageHighlight) {
+    FIELDS(Fader);
+    METHODS(Highlight);
+}
+
+void ImageHighlight::Highlight() {
+    Fader->ShowForce();
+    Fader->HideDelay(1);
+}

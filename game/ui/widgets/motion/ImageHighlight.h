@@ -1,0 +1,11 @@
+// A flash: there at once, gone after a second.
+#pragma once
+#include "game/core/components/CanvasGroupFader.h"
+
+class ImageHighlight : public Component {
+    COMPONENT(ImageHighlight, Component)
+public:
+    Ref<CanvasGroupFader> Fader;
+
+    void Highlight();
+};

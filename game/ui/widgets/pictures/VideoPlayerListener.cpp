@@ -1,0 +1,11 @@
+#include "game/ui/widgets/pictures/VideoPlayerListener.h"
+
+DESCRIBE(VideoPlayerListener) {
+    FIELDS(TargetVideoPlayer, TargetFrame, OnTargerFrame);
+}
+
+void VideoPlayerListener::OnFrame() {
+    if (isCalled || TargetVideoPlayer->Frame() < TargetFrame) return;
+    isCalled = true;
+    OnTargerFrame.Invoke();
+}

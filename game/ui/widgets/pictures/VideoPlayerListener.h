@@ -1,0 +1,17 @@
+// Tells the scene when a film begins and ends.
+#pragma once
+#include "engine/video/VideoPlayer.h"
+
+class VideoPlayerListener : public Component {
+    COMPONENT(VideoPlayerListener, Component)
+public:
+    Ref<VideoPlayer> TargetVideoPlayer;
+    int64_t TargetFrame = 0;
+    Hook<> OnTargerFrame;
+
+    void OnFrame() override;
+    void OnDisabled() override { isCalled = false; }
+
+private:
+    bool isCalled = false;
+};
