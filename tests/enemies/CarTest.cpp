@@ -73,6 +73,8 @@ TEST_F(CarTest, ThreeRocketsDestroyItAndItsGunner) {
     EXPECT_EQ(car.OnDamage(Rocket()), DamageResult::Rejected);
     Step(3);
     EXPECT_LT(std::fabs(car.Obj().Position().y), 0.8f) << "the wreck lies on the ground";
+    car.SetPath(car.StartPath);
+    EXPECT_FALSE(car.Walker->EnabledSelf()) << "and takes no more orders";
 }
 
 }  // namespace

@@ -160,6 +160,8 @@ TEST_F(TransportsTest, APickupThatBlowsUpSparesOnlyItself) {
     EXPECT_EQ(pickup.OnDamage({.Value = 99}), DamageResult::Rejected);
     EXPECT_FALSE(At<SimpleBot>("Near").IsAlive());
     EXPECT_TRUE(At<SimpleBot>("Far").IsAlive());
+    pickup.SetPath(&At<Spline>("Way"));
+    EXPECT_FALSE(pickup.Walker->EnabledSelf()) << "a wreck takes no orders";
 }
 
 TEST_F(TransportsTest, ARiderGetsOnRidesAndGetsOff) {

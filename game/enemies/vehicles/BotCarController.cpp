@@ -20,6 +20,10 @@ void BotCarController::OnStarted() {
 }
 
 // ---- It drives
+void BotCarController::SetPath(Ref<Spline> path) {
+    if (IsAlive()) Walker->Begin(path);
+}
+
 void BotCarController::OnFrame() {
     if (Time::Delta <= 0) return;
     _moveDelta = Obj().Position() - std::exchange(_lastPosition, Obj().Position());

@@ -26,7 +26,7 @@ public:
     float SteerFactor = 80;  // degrees for each that the car turns in a frame
     float BrakeBodyAngle = 2;
 
-    void SetPath(Ref<Spline> path) { Walker->Begin(path); }  // from its beginning
+    void SetPath(Ref<Spline> path);  // from its beginning; a wreck stays where it is
 
     bool IsAlive() const { return Health > 0; }
     Ref<SceneObject> GetDamagedObject() override { return &Obj(); }

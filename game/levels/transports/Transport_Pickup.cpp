@@ -29,6 +29,10 @@ void Transport_Pickup::DoorClose() {
 }
 
 // ---- It drives
+void Transport_Pickup::SetPath(Ref<Spline> path) {
+    if (IsAlive()) Walker->Begin(path);
+}
+
 void Transport_Pickup::OnFrame() {
     constexpr float kReach = 2;
     if (Time::Delta <= 0) return;

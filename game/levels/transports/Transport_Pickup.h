@@ -29,7 +29,7 @@ public:
     std::vector<Ref<MeshRenderer>> Renderers;
     Ref<Material> ExplodedMaterial;
 
-    void SetPath(Ref<Spline> path) { Walker->Begin(path); }  // from its beginning
+    void SetPath(Ref<Spline> path);  // from its beginning; a wreck stays where it is
     void DoorOpen();
     void DoorClose();
     void OnDestination() { DestinationEvent.Invoke(); }
