@@ -36,14 +36,10 @@ void SteadyAim::OnFrame() {
         Aim(0);
         return SetEnabled(false);
     }
-    const Humanoid& player = *The<PlayerHumanoid>->Controlled;
-    SceneObject *chest = &player.SelfAttackTarget->AimTransform(), *head = player.Body->Head.Get();
-    if (_pointer->Target.Get() != chest && _pointer->Target.Get() != head) return Aim(0);
+    SceneObject& player = The<PlayerHumanoid>->Controlled->SelfAttackTarget->AimTransform();
+    if (_pointer->Target.Get() != &player) return Aim(0);
     The<Exposure>->BeWatched();
-    float danger = The<Exposure>->Danger();
-    Aim(danger);
-    // Who looks over a wall shows nothing but his head.
-    _pointer->Target = danger > 0 ? head : chest;
+    Aim(The<Exposure>->Danger());
 }
 
 void SteadyAim::Aim(float part) {
