@@ -16,7 +16,7 @@ public:
     virtual void HideControlls() = 0;
     virtual void ShowStates() = 0;  // his health
     virtual void HideStates() = 0;
-    virtual void ResetCrosshair() = 0;
+    virtual void ResetCrosshairToCenter() = 0;
     virtual Box FightArea() = 0;  // where no control covers his enemies: pixels
 
     // The answer comes once, whatever happens to the dialog.

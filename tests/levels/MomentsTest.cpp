@@ -31,7 +31,7 @@ public:
     void HideControlls() override { HasControls = false; }
     void ShowStates() override { HasStates = true; }
     void HideStates() override { HasStates = false; }
-    void ResetCrosshair() override {}
+    void ResetCrosshairToCenter() override {}
     Box FightArea() override { return Ui::SafeArea; }
     void Ask(const Offer&, std::function<void(Answers)> answer) override {
         _waiting = answer;

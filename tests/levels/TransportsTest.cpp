@@ -22,7 +22,7 @@ public:
     void HideControlls() override { HasControls = false; }
     void ShowStates() override {}
     void HideStates() override {}
-    void ResetCrosshair() override {}
+    void ResetCrosshairToCenter() override {}
     Box FightArea() override { return Ui::SafeArea; }
     void Ask(const Offer&, std::function<void(Answers)>) override {}
 };

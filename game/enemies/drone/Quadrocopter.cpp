@@ -11,8 +11,8 @@ float SimplePID::Update(float error, float seconds) {
     if (seconds > 0) {
         P = error;
         I += error * seconds;
-        D = (error - LastError) / seconds;
-        LastError = error;
+        D = (error - lastError) / seconds;
+        lastError = error;
     }
     return Kp * P + Ki * I + Kd * D;
 }

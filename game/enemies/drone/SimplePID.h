@@ -3,7 +3,7 @@
 
 struct SimplePID {
     float Kp = 1, Ki = 0, Kd = 0.2f;
-    float LastError = 0;
+    float lastError = 0;
     float P = 0, I = 0, D = 0;
 
     SimplePID() = default;

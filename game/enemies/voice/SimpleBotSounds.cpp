@@ -38,7 +38,7 @@ Ref<BotVoiceProfileSO> SimpleBotSounds::GetSelectedProfile() const {
 }
 
 void SimpleBotSounds::Talk(Ref<AudioClip> clip) {
-    _lastTimeTalked = Time::Now;
+    LastTimeTalked = Time::Now;
     AudioSource->PlayOneShot(clip);
 }
 

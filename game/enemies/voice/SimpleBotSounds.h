@@ -11,12 +11,13 @@ public:
     Ref<eng::AudioSource> AudioSource;
     int SelectedProfileIndex = 0;  // drawn anew for each soldier
     std::vector<Ref<BotVoiceProfileSO>> VoiceProfiles;
-    float TalkCooldown = 3;  // seconds
+    double LastTimeTalked = -1000;  // game time
+    float TalkCooldown = 3;         // seconds
     float StartCombatProbability = 50, CombatProbability = 0, ReloadProbability = 0, DeathProbability = 0;
     float CombatDelayMin = 0, CombatDelayMax = 0;  // seconds between two chances to speak
 
     Ref<BotVoiceProfileSO> GetSelectedProfile() const;
-    bool CanTalk() const { return _lastTimeTalked + TalkCooldown < Time::Now; }
+    bool CanTalk() const { return LastTimeTalked + TalkCooldown < Time::Now; }
     void Talk(Ref<AudioClip> clip);
     void CancelTalk() { AudioSource->Stop(); }
 
@@ -30,6 +31,5 @@ private:
     void OnDeath(DamageData);
     Routine Chatter();
 
-    double _lastTimeTalked = -1000;
     RoutineHandle _chatter;
 };

@@ -43,8 +43,8 @@ public:
     // ---- For others: whole scenes switch them off and on
     void Activate();
     void Deactivate();
-    void ResetControlls();  // as if all fingers were lifted
-    void ResetCrosshair();  // to the middle of the screen
+    void ResetControlls();          // as if all fingers were lifted
+    void ResetCrosshairToCenter();  // to the middle of the screen
 
     // ---- Bound to the controls
     void DownShootButton();

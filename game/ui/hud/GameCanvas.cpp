@@ -64,8 +64,8 @@ void GameCanvas::ShowStates() {
 void GameCanvas::HideStates() {
     PlayerStatsView->Hide();
 }
-void GameCanvas::ResetCrosshair() {
-    Controlls().ResetCrosshair();
+void GameCanvas::ResetCrosshairToCenter() {
+    Controlls().ResetCrosshairToCenter();
 }
 
 void GameCanvas::Ask(const Offer& offer, std::function<void(Answers)> answer) {

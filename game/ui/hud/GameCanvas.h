@@ -33,7 +33,7 @@ public:
     void HideControlls() override;
     void ShowStates() override;
     void HideStates() override;
-    void ResetCrosshair() override;
+    void ResetCrosshairToCenter() override;
     Box FightArea() override { return _fightArea->ScreenBox(); }
     void Ask(const Offer&, std::function<void(Answers)> answer) override;
 

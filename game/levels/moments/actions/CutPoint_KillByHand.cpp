@@ -24,12 +24,12 @@ Routine CutPoint_KillByHand::PlayIE() {
         co_return;
     }
     HideControlls();
-    if (Bot) Bot->SelfTarget->DisableTarget();
-    if (HBot) HBot->SelfTarget->DisableTarget();
+    if (Bot) Bot->DisableAttackTarget();
+    if (HBot && HBot->SelfTarget) HBot->SelfTarget->DisableTarget();
     for (const Ref<Humanoid>& victim : Victims())
         victim->Animation->EventsListener().Event.Add(this, &CutPoint_KillByHand::OnBotEvent);
     _actor->PrepareToCutscene();
-    if (_playerControlls) _playerControlls->ResetCrosshair();
+    if (_playerControlls) _playerControlls->ResetCrosshairToCenter();
     PlayMotion("KillByHand", 0.25f);
     for (const Ref<Humanoid>& victim : Victims()) CrossFade(&victim->GetAnimator(), "DeadFromHand", 0.2f);
     StartKillEvent.Invoke();

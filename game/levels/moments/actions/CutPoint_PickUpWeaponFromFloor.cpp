@@ -59,11 +59,11 @@ Routine CutPoint_PickUpWeaponFromFloor::PickUp() {
     _actor->Inventory->SetToSlot(0, TargetWeapon, true);
     equip.ForceSelectWeapon(0);
     _actor->RestoreAnimator();
-    if (_playerControlls) _playerControlls->ResetCrosshair();
+    if (_playerControlls) _playerControlls->ResetCrosshairToCenter();
     _actor->RestoreFromCutsceneWithWeapon();
     ClearCamera(0.5f);
     co_await Seconds{0.1};
-    if (_playerControlls) _playerControlls->ResetCrosshair();
+    if (_playerControlls) _playerControlls->ResetCrosshairToCenter();
     ShowControlls();
     if (_playerControlls) _playerControlls->ShowStates();
     EndEvent.Invoke();

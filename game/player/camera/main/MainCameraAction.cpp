@@ -30,9 +30,9 @@ Routine MainCameraAction::GoAndReturn(Ref<SceneObject> target) {
 }
 
 Routine MainCameraAction::TurnAndGo(Ref<SceneObject> target, Ref<SceneObject> lookAt) {
-    auto player = The<PlayerHumanoid>;
+    auto player = The<PlayerHumanoid>;  // comes with his level
     if (!player) {
-        LogError(*this, "there is no player");
+        LogError(*this, "LevelManager is null");
         co_return;
     }
     Ref<PlayerCameraController> camera = player->PlayerCamera;
