@@ -77,4 +77,15 @@ TEST_F(CarTest, ThreeRocketsDestroyItAndItsGunner) {
     EXPECT_FALSE(car.Walker->EnabledSelf()) << "and takes no more orders";
 }
 
+TEST_F(CarTest, AtAnyFrameRateItsWheelsTurnAsFar) {
+    for (float frame : {1 / 60.f, 1 / 20.f}) {
+        VehicleSteering steering;
+        for (float heading = 0; heading < 10; heading += 10 * frame) {  // degrees, in a second
+            Frame(frame);
+            steering.Follow(heading, 80, 10);
+        }
+        EXPECT_NEAR(steering.Angle, 16, 0.5f) << "frames of " << frame;
+    }
+}
+
 }  // namespace

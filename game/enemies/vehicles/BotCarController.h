@@ -23,7 +23,7 @@ public:
     Ref<Material> ExplodedMaterial;
     float ExplodeVelocity = 2, ExplodeVelocityUp = 2;  // metres a second, by the blast that destroys it
     float SteerSpeed = 10;
-    float SteerFactor = 80;  // degrees for each that the car turns in a frame
+    float SteerFactor = 80;  // degrees for each that the car turns in a physics step
     float BrakeBodyAngle = 2;
 
     void SetPath(Ref<Spline> path);  // from its beginning; a wreck stays where it is

@@ -24,7 +24,7 @@ void VehicleWheel::StartAnyhow(float steer) {
 
 void VehicleSteering::Follow(float heading, float factor, float speed) {
     constexpr float kMost = 45;
-    float turn = AngleBetween(std::exchange(LastHeading, heading), heading);
+    float turn = AngleBetween(std::exchange(LastHeading, heading), heading) * Time::FixedDelta / Time::Delta;
     Angle += (std::clamp(turn * factor, -kMost, kMost) - Angle) * Clamp01(Time::Delta * speed);
 }
 

@@ -21,7 +21,8 @@ struct VehicleSteering {
     float Angle = 0;  // degrees
     float LastHeading = 0;
 
-    // Follows how much the car turns: `factor` degrees for each of the car's, `speed` a second.
+    // Follows how fast the car turns: `factor` degrees for each of the car's in a physics step, `speed` a
+    // second.
     void Follow(float heading, float factor, float speed);
 };
 
