@@ -1,6 +1,6 @@
 // A full-screen ad of our own making: it counts down, then lets the player go on.
 #pragma once
-#include "engine/ui/Control.h"
+#include "engine/ui/text/Label.h"
 
 namespace platform {
 

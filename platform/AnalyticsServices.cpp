@@ -1,6 +1,6 @@
 #include "platform/AnalyticsServices.h"
 
-#include "engine/core/JsonWriter.h"
+#include "engine/core/describe/JsonWriter.h"
 #include "platform/DeepLinks.h"
 #include "platform/Later.h"
 #include "platform/Service.h"

@@ -9,7 +9,7 @@
 #include <variant>
 #include <vector>
 
-#include "engine/core/Event.h"
+#include "engine/core/events/Event.h"
 
 namespace platform {
 

@@ -1,5 +1,4 @@
 #pragma once
-#include "engine/ui/Control.h"
 
 namespace platform {
 

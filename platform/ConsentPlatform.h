@@ -6,7 +6,7 @@
 #include <optional>
 #include <string>
 
-#include "engine/core/Describe.h"
+#include "engine/core/describe/Describe.h"
 
 namespace platform {
 

@@ -1,7 +1,7 @@
 #include "platform/DeepLinks.h"
 
 #include "engine/core/PerRun.h"
-#include "engine/core/Time.h"
+#include "engine/core/time/Time.h"
 
 namespace platform {
 

@@ -3,7 +3,7 @@
 #include <string_view>
 #include <utility>
 
-#include "engine/core/Event.h"
+#include "engine/core/events/Event.h"
 
 namespace platform {
 

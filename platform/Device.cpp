@@ -7,8 +7,8 @@
 
 #include <cstdlib>
 
-#include "engine/core/Log.h"
 #include "engine/core/PerRun.h"
+#include "engine/core/log/Log.h"
 #include "engine/ui/Ui.h"
 #include "platform/ServiceRecord.h"
 #include "platform/ServiceScript.h"

@@ -1,7 +1,7 @@
 // What the program's threads do at this moment, for developers who want to know why it doesn't answer.
 #pragma once
-#include "engine/core/CallStack.h"
-#include "engine/core/Describe.h"
+#include "engine/core/describe/Describe.h"
+#include "engine/core/log/CallStack.h"
 
 namespace platform {
 

@@ -10,7 +10,7 @@
 #include <memory>
 #include <optional>
 
-#include "engine/core/Text.h"
+#include "engine/core/text/Text.h"
 #include "platform/Later.h"
 
 namespace platform {

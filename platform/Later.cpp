@@ -2,9 +2,9 @@
 
 #include <algorithm>
 
-#include "engine/core/Log.h"
 #include "engine/core/PerRun.h"
 #include "engine/core/World.h"
+#include "engine/core/log/Log.h"
 
 namespace platform {
 

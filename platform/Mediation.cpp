@@ -3,9 +3,9 @@
 #include <map>
 #include <set>
 
-#include "engine/core/Format.h"
-#include "engine/core/JsonWriter.h"
 #include "engine/core/PerRun.h"
+#include "engine/core/describe/JsonWriter.h"
+#include "engine/core/text/Format.h"
 #include "platform/AdPage.h"
 #include "platform/Device.h"
 #include "platform/Later.h"

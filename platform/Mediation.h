@@ -6,7 +6,7 @@
 #include <string>
 #include <vector>
 
-#include "engine/core/Event.h"
+#include "engine/core/events/Event.h"
 #include "engine/math/Colour.h"
 
 namespace platform {

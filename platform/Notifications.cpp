@@ -3,8 +3,8 @@
 #include <map>
 #include <set>
 
-#include "engine/core/Clock.h"
-#include "engine/core/Describe.h"
+#include "engine/core/describe/Describe.h"
+#include "engine/core/time/Clock.h"
 #include "platform/Later.h"
 #include "platform/ServiceRecord.h"
 #include "platform/ServiceScript.h"

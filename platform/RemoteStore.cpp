@@ -5,8 +5,8 @@
 
 #include "engine/content/Content.h"
 #include "engine/content/Json.h"
-#include "engine/core/Clock.h"
-#include "engine/core/Log.h"
+#include "engine/core/log/Log.h"
+#include "engine/core/time/Clock.h"
 #include "engine/storage/Preferences.h"
 #include "platform/Later.h"
 #include "platform/ServiceRecord.h"

@@ -7,8 +7,8 @@
 #include <string>
 #include <vector>
 
-#include "engine/core/Describe.h"
-#include "engine/core/Event.h"
+#include "engine/core/describe/Describe.h"
+#include "engine/core/events/Event.h"
 
 namespace platform {
 

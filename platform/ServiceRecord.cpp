@@ -5,7 +5,7 @@
 #include <mutex>
 
 #include "engine/core/PerRun.h"
-#include "engine/core/Time.h"
+#include "engine/core/time/Time.h"
 
 namespace platform {
 namespace {

@@ -4,8 +4,8 @@
 #include <map>
 #include <sstream>
 
-#include "engine/core/Log.h"
 #include "engine/core/PerRun.h"
+#include "engine/core/log/Log.h"
 
 namespace platform {
 

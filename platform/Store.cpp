@@ -5,7 +5,7 @@
 #include <cstdio>
 
 #include "engine/content/Json.h"
-#include "engine/core/Clock.h"
+#include "engine/core/time/Clock.h"
 #include "engine/storage/Preferences.h"
 #include "platform/Device.h"
 #include "platform/Later.h"

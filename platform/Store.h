@@ -5,7 +5,7 @@
 #include <string>
 #include <vector>
 
-#include "engine/core/Event.h"
+#include "engine/core/events/Event.h"
 
 namespace platform {
 

@@ -1,5 +1,5 @@
 #pragma once
-#include "engine/ui/Label.h"
+#include "engine/ui/text/Label.h"
 #include "platform/Store.h"
 
 namespace platform {

@@ -9,7 +9,7 @@
 #include <cstring>
 #include <stdexcept>
 
-#include "engine/core/Clock.h"
+#include "engine/core/time/Clock.h"
 #include "platform/Device.h"
 #include "platform/ServiceScript.h"
 

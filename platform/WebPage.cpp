@@ -1,5 +1,6 @@
 #include "platform/WebPage.h"
 
+#include "engine/render/Frame.h"
 #include "engine/ui/Canvas.h"
 #include "platform/Device.h"
 #include "platform/Page.h"

@@ -1,5 +1,5 @@
 #pragma once
-#include "engine/ui/Control.h"
+#include "engine/ui/text/Label.h"
 
 namespace platform {
 

@@ -4,8 +4,8 @@
 #include <new>
 #include <utility>
 
-#include "engine/core/CallStack.h"
-#include "engine/core/Format.h"
+#include "engine/core/log/CallStack.h"
+#include "engine/core/text/Format.h"
 
 static thread_local size_t gTaken;
 static thread_local eng::CallStack* gFirst;  // while somebody wants to know

@@ -2,7 +2,7 @@
 
 #include <thread>
 
-#include "engine/content/FileReading.h"
+#include "engine/content/text/FileReading.h"
 #include "engine/storage/Preferences.h"
 #include "sdk/LoadHooks.h"
 

@@ -2,7 +2,7 @@
 // they name:
 //     StateName KickMotion = "Kick";
 #pragma once
-#include "engine/core/Value.h"
+#include "engine/core/describe/Value.h"
 
 namespace eng {
 

@@ -1,6 +1,6 @@
 #include "engine/animation/JiggleJoint.h"
 
-#include "engine/core/Time.h"
+#include "engine/core/time/Time.h"
 
 namespace eng {
 

@@ -7,9 +7,9 @@
 #include "engine/assets/Model.h"
 #include "engine/assets/Picture.h"
 #include "engine/content/Content.h"
-#include "engine/content/FileReading.h"
-#include "engine/content/SceneText.h"
-#include "engine/core/Worker.h"
+#include "engine/content/text/FileReading.h"
+#include "engine/content/text/SceneText.h"
+#include "engine/core/threads/Worker.h"
 
 namespace eng {
 

@@ -1,6 +1,6 @@
 #include "engine/assets/Texture.h"
 
-#include "engine/core/Log.h"
+#include "engine/core/log/Log.h"
 
 namespace eng {
 

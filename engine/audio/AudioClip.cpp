@@ -1,7 +1,7 @@
 #include "engine/audio/AudioClip.h"
 
 #include "engine/audio/Audio.h"
-#include "engine/core/Log.h"
+#include "engine/core/log/Log.h"
 
 namespace eng {
 

@@ -4,7 +4,7 @@
 #include <AL/alc.h>
 #include <AL/alext.h>
 
-#include "engine/core/Log.h"
+#include "engine/core/log/Log.h"
 
 namespace eng {
 

@@ -8,7 +8,6 @@ DESCRIBE(AudioSource) {
     FIELDS(Clip, Mixer, Loop, PlayOnEnable, Volume, Pitch, Flat, MinDistance, MaxDistance);
     METHODS(Play, PlayOneShot, Stop);
 }
-DESCRIBE(AudioListener) {}
 
 void AudioSource::OnEnabled() {
     if (PlayOnEnable) Play();
@@ -44,13 +43,6 @@ void AudioSource::OnDisabled() {
     if (Flat)
         for (Voice& voice : _voices) AudioVoices::Get().FadeOut(voice);
     Stop();
-}
-
-void AudioListener::OnEnabled() {
-    AudioVoices::Get().Listeners.push_back(this);
-}
-void AudioListener::OnDisabled() {
-    std::erase(AudioVoices::Get().Listeners, this);
 }
 
 }  // namespace eng

@@ -43,12 +43,4 @@ private:
     std::vector<Voice> _voices;
 };
 
-// The ears. The one that was enabled last counts; without any the camera hears.
-class AudioListener : public Component {
-    COMPONENT(AudioListener, Component)
-public:
-    void OnEnabled() override;
-    void OnDisabled() override;
-};
-
 }  // namespace eng

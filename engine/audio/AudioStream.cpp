@@ -2,7 +2,7 @@
 
 #include <AL/al.h>
 
-#include "engine/core/Log.h"
+#include "engine/core/log/Log.h"
 
 namespace eng {
 

@@ -4,8 +4,8 @@
 //     while (!load->IsDone()) co_await NextFrame{};
 //     Content::Find<Prefab>("shop/dialog")->Instantiate();   // nothing is left to wait for
 #pragma once
-#include "engine/content/FileReading.h"
-#include "engine/core/Time.h"
+#include "engine/content/text/FileReading.h"
+#include "engine/core/time/Time.h"
 
 namespace eng {
 

@@ -2,7 +2,7 @@
 #pragma once
 #include <stdexcept>
 
-#include "engine/core/Node.h"
+#include "engine/core/describe/Node.h"
 
 namespace eng {
 

@@ -1,6 +1,6 @@
 #include "engine/core/Asset.h"
 
-#include "engine/core/Type.h"
+#include "engine/core/describe/Type.h"
 
 namespace eng {
 

@@ -1,6 +1,6 @@
 // Colours along a line or over a time.
 #pragma once
-#include "engine/core/Describe.h"
+#include "engine/core/describe/Describe.h"
 #include "engine/math/Colour.h"
 
 namespace eng {

@@ -4,7 +4,7 @@
 #include <charconv>
 #include <stdexcept>
 
-#include "engine/core/Format.h"
+#include "engine/core/text/Format.h"
 
 namespace eng {
 

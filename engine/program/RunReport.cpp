@@ -9,8 +9,8 @@
 #include "engine/content/Json.h"
 #include "engine/content/Scenes.h"
 #include "engine/core/Checksum.h"
-#include "engine/core/Log.h"
 #include "engine/core/World.h"
+#include "engine/core/log/Log.h"
 #include "engine/storage/Preferences.h"
 
 namespace eng {

@@ -1,31 +1,17 @@
 #include "engine/render/Material.h"
 
-#include "engine/core/Log.h"
+#include "engine/core/log/Log.h"
+#include "engine/render/PictureShader.h"
 
 namespace eng {
 
-static std::unique_ptr<Asset> ReadShader(const std::string&, std::string_view text,
-                                         std::vector<std::string>&) {
-    auto shader = std::make_unique<PictureShader>();
-    shader->Text = text;
-    return shader;
-}
-
-DESCRIBE(PictureShader) {
-    Content::AddKind(".glsl", ReadShader);
-}
 DESCRIBE(Material) {
     FIELDS(Tint, Emission, Outline, Gloss, Clip, Dissolve, FadeHeight, FadeSmoothness, Ground, Map,
            PictureScale, PictureOffset, IsTransparent, Effect);
 }
 
-bool Surface::IsPlain() const {
-    bool isWhole = Clip <= 0 && Dissolve <= 0 && FadeSmoothness <= 0;
-    bool isDull = Emission.r <= 0 && Emission.g <= 0 && Emission.b <= 0 && Outline <= 0 && Gloss <= 0;
-    return isWhole && isDull && !IsTransparent && ReceivesShadows && Picture == 0;
-}
-
 // ---- Names
+
 namespace {
 
 // Gives what a surface has, and puts another value in its place when there is one.

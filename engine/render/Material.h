@@ -1,9 +1,11 @@
-// How surfaces look, or what is done to the whole picture.
+// How surfaces look.
 #pragma once
 #include "engine/assets/Texture.h"
 #include "engine/render/Frame.h"
 
 namespace eng {
+
+class PictureShader;
 
 // The values of a material by the names that shaders have for them: "_Color" (or "_BaseColor"),
 // "_EmissionColor", "_FresnelEnable", "_ClipingWeight", "_Dissolve", "_FadeHeight", "_FadeSmoothness",
@@ -24,15 +26,6 @@ public:
 
 private:
     std::vector<std::pair<std::string, Colour>> _values;
-};
-
-// A part of the picture's last step, in the shaders' own language: a function `vec3 effect(vec3 colour, vec2
-// at)`, where `at` goes from 0 to 1, and the uniforms that it reads. Their names begin with _ and a capital;
-// "_Strength" is that of the ScreenEffect.
-class PictureShader : public Asset {
-    ASSET(PictureShader, Asset)
-public:
-    std::string Text;
 };
 
 class Material : public Asset, public Surface {

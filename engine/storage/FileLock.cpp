@@ -6,7 +6,7 @@
 
 #include <cerrno>
 
-#include "engine/core/Log.h"
+#include "engine/core/log/Log.h"
 
 namespace eng {
 

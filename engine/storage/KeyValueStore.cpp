@@ -1,7 +1,7 @@
 #include "engine/storage/KeyValueStore.h"
 
 #include "engine/content/Json.h"
-#include "engine/core/Log.h"
+#include "engine/core/log/Log.h"
 #include "engine/storage/SafeFile.h"
 
 namespace eng {

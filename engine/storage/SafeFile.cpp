@@ -15,7 +15,7 @@
 #include <thread>
 
 #include "engine/core/Checksum.h"
-#include "engine/core/Log.h"
+#include "engine/core/log/Log.h"
 
 namespace eng {
 namespace {

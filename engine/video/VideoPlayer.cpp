@@ -5,15 +5,13 @@
 #include <mutex>
 #include <thread>
 
-#include "engine/content/FileReading.h"
-#include "engine/core/Log.h"
+#include "engine/content/text/FileReading.h"
+#include "engine/core/log/Log.h"
+#include "engine/video/VideoClip.h"
 #include "engine/video/VideoReader.h"
 
 namespace eng {
 
-DESCRIBE(VideoClip) {
-    FIELDS(File);
-}
 DESCRIBE(VideoPlayer) {
     FIELDS(Clip, Speed);
     METHODS(Prepare, Play, Pause, Stop);

@@ -1,15 +1,10 @@
 // A film as a texture: for a RawImage, or a surface in the world. It is silent.
 #pragma once
 #include "engine/assets/Texture.h"
-#include "engine/core/Hook.h"
 
 namespace eng {
 
-class VideoClip : public Asset {
-    ASSET(VideoClip, Asset)
-public:
-    std::string File;  // WebM, below the content folder
-};
+class VideoClip;
 
 // A thread of its own reads a few pictures ahead; those that come too late are left out. Runs on real time.
 class VideoPlayer : public Component {

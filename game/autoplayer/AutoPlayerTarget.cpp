@@ -1,7 +1,7 @@
 #include "game/autoplayer/AutoPlayerTarget.h"
 
 #include "engine/ui/Canvas.h"
-#include "engine/ui/Pointer.h"
+#include "engine/ui/input/Pointer.h"
 
 DESCRIBE(AutoPlayerTarget) {
     FIELDS(ID, Priority, AutoTap, DisableAfterTap, _control, _tutorialPointer);

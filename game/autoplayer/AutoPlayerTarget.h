@@ -1,6 +1,6 @@
 // What the automated player sees of the game: marked controls and screens. He touches them as a finger does.
 #pragma once
-#include "engine/ui/Control.h"
+#include "engine/ui/controls/Control.h"
 #include "game/ui/lessons/TutorialPointer.h"
 
 class AutoPlayerTarget : public Component {

@@ -4,8 +4,8 @@
 
 #include "engine/input/Input.h"
 #include "engine/program/App.h"
-#include "engine/ui/Control.h"
 #include "engine/ui/Ui.h"
+#include "engine/ui/controls/Control.h"
 #include "game/autoplayer/AutoPlayerController.h"
 #include "game/autoplayer/LostLevelRetry.h"
 #include "game/core/Services.h"

@@ -2,7 +2,7 @@
 
 #include <atomic>
 
-#include "engine/core/CallQueue.h"
+#include "engine/core/threads/CallQueue.h"
 #include "game/core/Order.h"
 #include "game/core/Services.h"
 

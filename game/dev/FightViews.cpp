@@ -1,7 +1,7 @@
 #include "game/dev/FightViews.h"
 
 #include "engine/physics/Physics.h"
-#include "engine/render/Drawable.h"
+#include "engine/render/camera/Camera.h"
 #include "engine/ui/Ui.h"
 #include "game/characters/body/HumanoidBody.h"
 #include "game/characters/combat/HumanoidCombatController.h"

@@ -1,7 +1,7 @@
 #include "game/dev/LullWatch.h"
 
-#include "engine/audio/AudioSource.h"
-#include "engine/render/Drawable.h"
+#include "engine/render/MeshRenderer.h"
+#include "engine/render/camera/Camera.h"
 #include "engine/render/camera/ImpulseSource.h"
 #include "game/characters/Humanoid.h"
 #include "game/characters/animation/MotionShow.h"

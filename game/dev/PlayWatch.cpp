@@ -3,7 +3,7 @@
 #include "engine/content/Scenes.h"
 #include "engine/physics/Physics.h"
 #include "engine/program/App.h"
-#include "engine/render/Drawable.h"
+#include "engine/render/camera/Camera.h"
 #include "game/characters/body/HumanoidBody.h"
 #include "game/characters/combat/HumanoidCombatController.h"
 #include "game/core/Layers.h"

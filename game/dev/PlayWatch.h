@@ -1,7 +1,7 @@
 // Looks on while the automated player plays with cheats. What no player may meet is an error, and the first
 // error or warning in the log ends the run.
 #pragma once
-#include "engine/core/LogLines.h"
+#include "engine/core/log/LogLines.h"
 #include "game/dev/FallenWatch.h"
 #include "game/dev/LullWatch.h"
 

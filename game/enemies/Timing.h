@@ -1,6 +1,6 @@
 // Times and chances of a soldier's fight.
 #pragma once
-#include "engine/core/Routine.h"
+#include "engine/core/time/Routine.h"
 #include "engine/math/Random.h"
 
 inline Seconds About(float time, float less, float more) {

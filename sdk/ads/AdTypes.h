@@ -1,5 +1,5 @@
 #pragma once
-#include "engine/core/Describe.h"
+#include "engine/core/describe/Describe.h"
 
 namespace VelloranSDK::Module::Advertising {
 

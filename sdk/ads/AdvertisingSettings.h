@@ -1,6 +1,6 @@
 // Which ads the game has and may load: a part of the SDK's settings.
 #pragma once
-#include "engine/core/Event.h"
+#include "engine/core/events/Event.h"
 #include "sdk/ads/AdTypes.h"
 #include "sdk/core/settings/SettingsScriptable.h"
 

@@ -1,7 +1,7 @@
 // One mediation service's supply of one kind of ad: it loads them, shows them and tells what happened.
 #pragma once
-#include "engine/core/Event.h"
-#include "engine/core/Routine.h"
+#include "engine/core/events/Event.h"
+#include "engine/core/time/Routine.h"
 #include "sdk/ads/AdActionParams.h"
 #include "sdk/core/BindInfo.h"
 #include "sdk/core/Needed.h"

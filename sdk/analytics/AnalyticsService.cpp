@@ -1,6 +1,6 @@
 #include "sdk/analytics/AnalyticsService.h"
 
-#include "engine/core/Text.h"
+#include "engine/core/text/Text.h"
 #include "sdk/core/startup/Guarded.h"
 
 namespace VelloranSDK::Module::Analytics {

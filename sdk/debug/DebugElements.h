@@ -1,7 +1,9 @@
 // The controls on the pages of the debug panel.
 #pragma once
-#include "engine/ui/Dropdown.h"
-#include "engine/ui/InputField.h"
+#include "engine/ui/controls/Button.h"
+#include "engine/ui/controls/Dropdown.h"
+#include "engine/ui/controls/Slider.h"
+#include "engine/ui/text/InputField.h"
 
 namespace VelloranSDK::Module::Debug {
 

@@ -1,8 +1,10 @@
 // What the debug panel is made of: rows of tab buttons, one page for each last tab, foldable sections in it.
 #pragma once
 #include "engine/content/Content.h"
-#include "engine/ui/Control.h"
-#include "engine/ui/Layout.h"
+#include "engine/ui/controls/Button.h"
+#include "engine/ui/layout/FitToContent.h"
+#include "engine/ui/pictures/Image.h"
+#include "engine/ui/text/Label.h"
 
 namespace VelloranSDK::Module::Debug {
 

@@ -2,9 +2,9 @@
 #pragma once
 #include <deque>
 
-#include "engine/ui/Label.h"
-#include "engine/ui/Pointer.h"
 #include "engine/ui/UiRect.h"
+#include "engine/ui/input/Pointer.h"
+#include "engine/ui/text/Label.h"
 
 namespace VelloranSDK::Module::Debug {
 

@@ -2,7 +2,7 @@
 
 #include <climits>
 
-#include "engine/core/Text.h"
+#include "engine/core/text/Text.h"
 #include "engine/ui/Ui.h"
 #include "platform/Device.h"
 #include "sdk/core/device/DeviceUtilities.h"

@@ -2,7 +2,9 @@
 // ones.
 #pragma once
 #include "engine/ui/Canvas.h"
-#include "engine/ui/Control.h"
+#include "engine/ui/controls/Button.h"
+#include "engine/ui/pictures/Image.h"
+#include "engine/ui/text/Label.h"
 #include "sdk/core/Needed.h"
 #include "sdk/core/device/ScreenOrientationService.h"
 #include "sdk/privacy/PrivacyPolicyService.h"

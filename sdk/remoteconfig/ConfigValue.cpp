@@ -3,7 +3,7 @@
 #include <cmath>
 #include <utility>
 
-#include "engine/core/Text.h"
+#include "engine/core/text/Text.h"
 #include "sdk/core/Velloran.h"
 #include "sdk/core/utility/NumberText.h"
 

@@ -4,7 +4,7 @@
 #include <map>
 #include <optional>
 
-#include "engine/core/Describe.h"
+#include "engine/core/describe/Describe.h"
 #include "sdk/core/utility/PropertyMap.h"
 
 namespace VelloranSDK::Module::RemoteConfig {

@@ -2,7 +2,7 @@
 
 #include <cmath>
 
-#include "engine/core/Clock.h"
+#include "engine/core/time/Clock.h"
 #include "platform/Service.h"
 #include "sdk/core/Velloran.h"
 #include "sdk/core/utility/JsonUtility.h"

@@ -5,14 +5,14 @@
 #include <cstdio>
 #include <filesystem>
 
-#include "engine/content/FileReading.h"
 #include "engine/content/Scenes.h"
-#include "engine/core/Log.h"
+#include "engine/content/text/FileReading.h"
+#include "engine/core/log/Log.h"
 #include "engine/engine.h"
 #include "engine/math/Random.h"
 #include "engine/storage/Preferences.h"
-#include "engine/ui/Pointer.h"
 #include "engine/ui/Ui.h"
+#include "engine/ui/input/Pointer.h"
 #include "game/core/Services.h"
 #include "game/enemies/soldier/HumanoidBot.h"
 #include "game/levels/fights/GuardWave.h"

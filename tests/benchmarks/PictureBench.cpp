@@ -6,7 +6,7 @@
 #include <ctime>
 
 #include "engine/content/Scenes.h"
-#include "engine/core/Worker.h"
+#include "engine/core/threads/Worker.h"
 #include "engine/render/Drawable.h"
 #include "engine/render/gl/GlContext.h"
 #include "engine/render/gl/Renderer.h"

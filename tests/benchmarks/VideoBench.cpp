@@ -9,7 +9,7 @@
 #include "engine/content/Scenes.h"
 #include "engine/engine.h"
 #include "engine/render/Display.h"
-#include "engine/ui/Image.h"
+#include "engine/ui/pictures/Image.h"
 #include "engine/video/VideoPlayer.h"
 #include "tests/benchmarks/CpuTime.h"
 

@@ -2,8 +2,8 @@
 #include <algorithm>
 #include <cstdio>
 
-#include "engine/content/FileReading.h"
-#include "engine/content/SceneText.h"
+#include "engine/content/text/FileReading.h"
+#include "engine/content/text/SceneText.h"
 #include "engine/engine.h"
 #include "engine/math/Random.h"
 #include "game/weapons/blasts/ExplosionUtil.h"

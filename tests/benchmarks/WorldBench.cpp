@@ -4,10 +4,9 @@
 #include <cstdio>
 #include <set>
 
-#include "engine/content/FileReading.h"
 #include "engine/content/Scenes.h"
+#include "engine/content/text/FileReading.h"
 #include "engine/engine.h"
-#include "engine/navigation/Navigation.h"
 #include "engine/render/Drawable.h"
 #include "engine/ui/Ui.h"
 #include "tests/benchmarks/CpuTime.h"

@@ -2,7 +2,7 @@
 #include <condition_variable>
 #include <mutex>
 
-#include "engine/core/Clock.h"
+#include "engine/core/time/Clock.h"
 #include "game/core/UTDispatcher.h"
 #include "game/core/time/TimeManager.h"
 #include "game/core/time/network/NetworkClock.h"

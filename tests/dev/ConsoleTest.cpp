@@ -1,5 +1,5 @@
 // The console as the game starts it: locked, then with all its commands.
-#include "engine/core/LogLines.h"
+#include "engine/core/log/LogLines.h"
 #include "game/core/Services.h"
 #include "game/dev/TextCr.h"
 #include "game/dev/console/CommandTable.h"

@@ -1,5 +1,5 @@
 // A name that no animator knows is found before anybody plays it.
-#include "engine/content/ContentCheck.h"
+#include "engine/content/text/ContentCheck.h"
 #include "tests/Support.h"
 
 namespace {

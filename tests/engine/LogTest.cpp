@@ -1,4 +1,4 @@
-#include "engine/core/LogLines.h"
+#include "engine/core/log/LogLines.h"
 
 #include <thread>
 

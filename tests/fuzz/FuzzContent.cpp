@@ -7,7 +7,7 @@
 
 #include "engine/assets/GlbReader.h"
 #include "engine/content/Json.h"
-#include "engine/content/SceneText.h"
+#include "engine/content/text/SceneText.h"
 #include "engine/engine.h"
 #include "game/core/save/AppData.h"
 #include "sdk/privacy/tcf/TcfEuV2.h"

@@ -1,5 +1,5 @@
 // What guards do whom the player can't hit: they go elsewhere, and home only when nobody sees it.
-#include "engine/render/Drawable.h"
+#include "engine/render/camera/Camera.h"
 #include "game/characters/combat/HumanoidCombatController.h"
 #include "game/characters/cover/HumanoidCoverController.h"
 #include "game/core/events/GameEvents.h"

@@ -1,5 +1,5 @@
 // What --check says about a level's fights and its scenery.
-#include "engine/content/ContentCheck.h"
+#include "engine/content/text/ContentCheck.h"
 #include "tests/Support.h"
 
 namespace {

@@ -4,11 +4,11 @@
 
 #include <algorithm>
 
-#include "engine/core/Clock.h"
+#include "engine/core/time/Clock.h"
 #include "engine/input/Input.h"
-#include "engine/ui/KeyFinger.h"
 #include "engine/ui/Ui.h"
 #include "engine/ui/UiRect.h"
+#include "engine/ui/input/KeyFinger.h"
 
 static constexpr int kThumb = 0, kFinger = 1;
 static constexpr float kStickSpeed = 900;  // pixels per second, fully tilted

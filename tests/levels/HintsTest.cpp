@@ -1,4 +1,5 @@
 // The first level tells its lessons as the player does what they say.
+#include "engine/ui/controls/Button.h"
 #include "game/dev/console/ConsoleCommands.h"
 #include "tests/levels/PlayedGame.h"
 

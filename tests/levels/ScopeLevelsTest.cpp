@@ -1,5 +1,5 @@
 // Who lies behind a scope can win whatever he plays with.
-#include "engine/render/Drawable.h"
+#include "engine/render/camera/Camera.h"
 #include "game/autoplayer/AutoPlayerTarget.h"
 #include "game/characters/Humanoid.h"
 #include "game/core/Services.h"

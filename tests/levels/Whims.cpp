@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-#include "engine/core/Clock.h"
+#include "engine/core/time/Clock.h"
 #include "engine/input/Input.h"
 #include "engine/ui/Ui.h"
 #include "engine/ui/UiRect.h"

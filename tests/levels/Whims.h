@@ -5,7 +5,7 @@
 #include <map>
 #include <random>
 
-#include "engine/ui/Control.h"
+#include "engine/ui/controls/Control.h"
 
 class Whims {
 public:

@@ -5,7 +5,7 @@
 #include <sstream>
 
 #include "engine/content/Json.h"
-#include "engine/core/Clock.h"
+#include "engine/core/time/Clock.h"
 #include "game/app/AppContext.h"
 #include "game/autoplayer/AutoPlayerTarget.h"
 #include "game/core/Services.h"

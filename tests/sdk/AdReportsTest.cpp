@@ -1,5 +1,5 @@
 // What a service that wants everything hears of an ad, event by event.
-#include "engine/core/Clock.h"
+#include "engine/core/time/Clock.h"
 #include "sdk/analytics/areas/MediationAnalytics.h"
 #include "tests/Support.h"
 

@@ -1,5 +1,5 @@
 // Remote values over the game's defaults, from one start to the next.
-#include "engine/core/Clock.h"
+#include "engine/core/time/Clock.h"
 #include "sdk/ads/applovin/AppLovinSettings.h"
 #include "sdk/analytics/orvento/OrventoModule.h"
 #include "sdk/remoteconfig/VelloranRemoteConfig.h"

@@ -1,5 +1,5 @@
 // What the services hear of a level, and that play goes on without one of them.
-#include "engine/ui/Control.h"
+#include "engine/ui/controls/Button.h"
 #include "game/core/Services.h"
 #include "game/core/events/GameEvents.h"
 #include "game/economy/items/ItemsRepository.h"

@@ -1,5 +1,5 @@
 // The camera over the home base, with fingers and with the wheel.
-#include "engine/render/Drawable.h"
+#include "engine/render/camera/Camera.h"
 #include "game/ui/base/IsoCameraMover.h"
 #include "game/ui/base/PopulationRaySelector.h"
 #include "tests/engine/ui/UiTest.h"

@@ -1,5 +1,5 @@
 // Each page of the menu works without the menu.
-#include "engine/ui/Label.h"
+#include "engine/ui/text/Label.h"
 #include "tests/StartedGame.h"
 
 namespace {

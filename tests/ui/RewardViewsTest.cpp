@@ -1,5 +1,5 @@
 // Rewards as tiles and cards, and the dialog that shows them.
-#include "engine/core/Utf8.h"
+#include "engine/core/text/Utf8.h"
 #include "game/ui/dialogs/PopupContainer.h"
 #include "game/ui/results/EarnedRewardView.h"
 #include "game/ui/results/RewardCardView.h"

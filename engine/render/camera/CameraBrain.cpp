@@ -2,6 +2,7 @@
 
 #include "engine/render/camera/CameraChoice.h"
 #include "engine/render/camera/ImpulseSource.h"
+#include "engine/render/camera/MixingCamera.h"
 
 namespace eng {
 

@@ -1,6 +1,6 @@
 // Stands on the real camera and shows what the virtual camera with the highest priority sees.
 #pragma once
-#include "engine/render/Drawable.h"
+#include "engine/render/camera/Camera.h"
 #include "engine/render/camera/VirtualCamera.h"
 
 namespace eng {

@@ -11,10 +11,6 @@ DESCRIBE(VirtualCamera) {
     FIELDS(FieldOfView, LookAt, HorizontalDamping, VerticalDamping, Follow, FollowOffset, FollowDamping,
            Aside);
 }
-DESCRIBE(MixingCamera) {
-    FIELDS(Weights);
-    METHODS(SetWeight);
-}
 
 CameraShot Mix(const CameraShot& a, const CameraShot& b, float t) {
     return {{Lerp(a.Place.Position, b.Place.Position, t), Slerp(a.Place.Rotation, b.Place.Rotation, t)},
@@ -28,7 +24,6 @@ void VirtualCameraBase::OnDisabled() {
     CameraChoice::Remove(*this);
 }
 
-// ---- One camera
 // The part of the rest that is gone after a frame, so that `damping` seconds leave a hundredth of it.
 static float Share(float damping, float seconds) {
     return damping > 0 ? 1 - std::exp(-4.6f * seconds / damping) : 1;
@@ -50,29 +45,6 @@ CameraShot VirtualCamera::Take(float seconds) {
     float height = 2 * std::tan(FieldOfView * kRadians / 2);  // of the picture, one metre ahead
     Quat turn = LookRotation({-Aside.x * height, -Aside.y * height, 1});
     return {{Obj().Position(), Obj().Rotation() * turn}, FieldOfView};
-}
-
-// ---- Several at once
-void MixingCamera::SetWeight(int child, float weight) {
-    if (child < 0) return;
-    if (Weights.size() <= size_t(child)) Weights.resize(size_t(child) + 1);
-    Weights[size_t(child)] = weight;
-}
-
-CameraShot MixingCamera::Take(float seconds) {
-    CameraShot shot{Obj().Pose()};
-    float sum = 0;
-    size_t index = 0;
-    for (SceneObject* child : Obj().Children()) {
-        auto camera = child->GetComponent<VirtualCameraBase>();
-        if (!camera) continue;
-        float weight = index < Weights.size() ? std::max(Weights[index], 0.f) : 0;
-        ++index;
-        if (weight <= 0) continue;
-        sum += weight;
-        shot = Mix(shot, camera->Take(seconds), weight / sum);
-    }
-    return shot;
 }
 
 }  // namespace eng

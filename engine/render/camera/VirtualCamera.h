@@ -1,7 +1,6 @@
 // Places from which the picture could be taken. The brain on the real camera shows the one with the highest
 // priority and glides from one to the next.
 #pragma once
-#include "engine/core/World.h"
 
 namespace eng {
 
@@ -40,17 +39,6 @@ public:
 
 private:
     uint64_t _lastFrame = 0;  // in which it had a part in the picture
-};
-
-// The picture between those of the virtual cameras on its children, by their weights. They are never shown
-// alone.
-class MixingCamera : public VirtualCameraBase {
-    COMPONENT(MixingCamera, VirtualCameraBase)
-public:
-    std::vector<float> Weights;  // one for each child with a camera, in their order; 0 where none is given
-
-    void SetWeight(int child, float weight);
-    CameraShot Take(float seconds) override;
 };
 
 }  // namespace eng

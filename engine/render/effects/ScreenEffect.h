@@ -1,6 +1,7 @@
 // Shows an effect on the whole picture while it is enabled, such as greyness or the red edge of pain.
 #pragma once
 #include "engine/render/Drawable.h"
+#include "engine/render/Material.h"
 
 namespace eng {
 

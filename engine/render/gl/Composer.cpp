@@ -1,8 +1,9 @@
 #include "engine/render/gl/Composer.h"
 
-#include "engine/core/Log.h"
+#include "engine/core/log/Log.h"
 #include "engine/render/Material.h"
-#include "engine/render/gl/Shaders.h"
+#include "engine/render/PictureShader.h"
+#include "engine/render/gl/shaders/Shaders.h"
 
 namespace eng {
 

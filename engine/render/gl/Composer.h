@@ -1,6 +1,6 @@
 // The last step of the picture: grading, and the effects that content names.
 #pragma once
-#include "engine/render/gl/ProgramMaker.h"
+#include "engine/render/gl/shaders/ProgramMaker.h"
 
 namespace eng {
 

@@ -3,7 +3,7 @@
 #include <stdexcept>
 #include <tuple>
 
-#include "engine/core/Worker.h"
+#include "engine/core/threads/Worker.h"
 #include "engine/render/gl/GlMath.h"
 
 namespace eng {

@@ -1,5 +1,7 @@
 #include "game/ambient/light/DynamicLightDistanceManager.h"
 
+#include "engine/render/camera/Camera.h"
+
 DESCRIBE(DynamicLightDistanceManager) {
     FIELDS(DistanceTarget, UseMainCameraIfTargetMissing, EnabledLightsAhead, SwitchHysteresis, FadeSpeed,
            Lights, UpdateInterval);

@@ -1,6 +1,7 @@
 // Takes the colours out of the picture.
 #pragma once
 #include "engine/render/Drawable.h"
+#include "engine/render/Material.h"
 
 class GreyScaleEffect : public Drawable {
     COMPONENT(GreyScaleEffect, Drawable)

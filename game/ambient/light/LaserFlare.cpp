@@ -1,6 +1,6 @@
 #include "game/ambient/light/LaserFlare.h"
 
-#include "engine/render/Drawable.h"
+#include "engine/render/camera/Camera.h"
 
 DESCRIBE(LaserFlare) {
     FIELDS(ScreenSize, ScreenSizeMax, DistanceFade, BrightnessCurve, FlareView);

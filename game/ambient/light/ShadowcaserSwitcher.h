@@ -1,6 +1,6 @@
 // Switches the shadows of some renderers.
 #pragma once
-#include "engine/render/Drawable.h"
+#include "engine/render/MeshRenderer.h"
 
 class ShadowcaserSwitcher : public Component {
     COMPONENT(ShadowcaserSwitcher, Component)

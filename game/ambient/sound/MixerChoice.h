@@ -2,7 +2,7 @@
 // so that his choice counts from the start; in the options one has the toggle that changes it.
 #pragma once
 #include "engine/audio/AudioMixer.h"
-#include "engine/ui/Control.h"
+#include "engine/ui/controls/Toggle.h"
 
 class MixerChoice : public Component {
     COMPONENT(MixerChoice, Component)

@@ -1,6 +1,6 @@
 // Something that may stand between the camera and the player is cut open there.
 #pragma once
-#include "engine/render/Drawable.h"
+#include "engine/render/MeshRenderer.h"
 
 class CameraOcclusionFadeController : public Component {
     COMPONENT(CameraOcclusionFadeController, Component)

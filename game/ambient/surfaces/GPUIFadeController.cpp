@@ -1,6 +1,6 @@
 #include "game/ambient/surfaces/GPUIFadeController.h"
 
-#include "engine/render/Drawable.h"
+#include "engine/render/MeshRenderer.h"
 
 DESCRIBE(GPUIFadeController) {}
 

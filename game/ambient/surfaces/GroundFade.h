@@ -1,6 +1,6 @@
 // What stands in sand or snow takes the ground's colour at its foot.
 #pragma once
-#include "engine/render/Drawable.h"
+#include "engine/render/MeshRenderer.h"
 
 class GroundFade : public Component {
     COMPONENT(GroundFade, Component)

@@ -1,6 +1,6 @@
 // Fades one colour of a surface between two.
 #pragma once
-#include "engine/render/Drawable.h"
+#include "engine/render/MeshRenderer.h"
 
 class MeshAlphaFader : public Component {
     COMPONENT(MeshAlphaFader, Component)

@@ -1,6 +1,6 @@
 // Static scenery made of many small meshes becomes one mesh, which costs one draw.
 #pragma once
-#include "engine/render/Drawable.h"
+#include "engine/render/MeshRenderer.h"
 
 class RuntimeBakedGroup : public Component {
     COMPONENT(RuntimeBakedGroup, Component)

@@ -1,6 +1,6 @@
 // Moves the picture on a surface; its size is what the material says.
 #pragma once
-#include "engine/render/Drawable.h"
+#include "engine/render/MeshRenderer.h"
 
 class TextureMover : public Component {
     COMPONENT(TextureMover, Component)

@@ -1,7 +1,8 @@
 // One character's model: its bones, its hands, what moves it, and the colliders that are hit.
 #pragma once
 #include "engine/animation/Animator.h"
-#include "engine/render/Drawable.h"
+#include "engine/render/MeshRenderer.h"
+#include "engine/render/SkinnedMeshRenderer.h"
 #include "game/characters/body/HumanoidLayersConfigSO.h"
 
 class AnimatorEventsListener;

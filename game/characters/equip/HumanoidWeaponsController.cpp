@@ -1,6 +1,6 @@
 #include "game/characters/equip/HumanoidWeaponsController.h"
 
-#include "engine/core/Text.h"
+#include "engine/core/text/Text.h"
 #include "game/characters/Humanoid.h"
 #include "game/characters/animation/AnimatorEvents.h"
 #include "game/characters/animation/AnimatorStateEvent.h"

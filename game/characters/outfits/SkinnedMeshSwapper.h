@@ -1,6 +1,6 @@
 // Puts a skinned mesh on other bones of the same names: clothes on a character.
 #pragma once
-#include "engine/render/Drawable.h"
+#include "engine/render/SkinnedMeshRenderer.h"
 
 namespace SkinnedMeshSwapper {
 

@@ -1,6 +1,7 @@
 #include "game/core/components/Bounds.h"
 
 #include "engine/render/MeshData.h"
+#include "engine/render/SkinnedMeshRenderer.h"
 
 DESCRIBE(ManualBounds) {
     METHODS(Calculate);

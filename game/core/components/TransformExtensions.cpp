@@ -1,6 +1,6 @@
 #include "game/core/components/TransformExtensions.h"
 
-#include "engine/core/Text.h"
+#include "engine/core/text/Text.h"
 
 SceneObject* TransformExtensions::FindR(const SceneObject* parent, std::string_view childName,
                                         bool ignoreCase) {

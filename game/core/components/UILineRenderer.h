@@ -1,6 +1,6 @@
 // A line through points, within a rectangle of the interface.
 #pragma once
-#include "engine/ui/Graphic.h"
+#include "engine/ui/pictures/Graphic.h"
 
 class UILineRenderer : public Graphic {
     COMPONENT(UILineRenderer, Graphic)

@@ -1,6 +1,6 @@
 #include "game/core/time/TimeManager.h"
 
-#include "engine/core/Clock.h"
+#include "engine/core/time/Clock.h"
 #include "game/core/Services.h"
 #include "game/core/time/network/NetworkClock.h"
 

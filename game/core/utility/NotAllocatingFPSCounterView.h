@@ -1,6 +1,6 @@
 // How many frames a second there are.
 #pragma once
-#include "engine/ui/Label.h"
+#include "engine/ui/text/Label.h"
 
 class NotAllocatingFPSCounterView : public Component {
     COMPONENT(NotAllocatingFPSCounterView, Component)

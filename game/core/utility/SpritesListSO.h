@@ -1,6 +1,6 @@
 // Pictures that several components share.
 #pragma once
-#include "engine/ui/Sprite.h"
+#include "engine/ui/pictures/Sprite.h"
 
 class SpritesListSO : public Asset {
     ASSET(SpritesListSO, Asset)

@@ -1,5 +1,5 @@
 // What the campaign and the shops name is there.
-#include "engine/content/ContentCheck.h"
+#include "engine/content/text/ContentCheck.h"
 #include "game/economy/items/ItemDataSO.h"
 #include "game/levels/campaign/LevelInfoSO.h"
 #include "game/levels/manager/LevelManager.h"

@@ -1,7 +1,7 @@
 // Everything in the catalogue but what is still to come can be bought or won.
 #include <set>
 
-#include "engine/content/ContentCheck.h"
+#include "engine/content/text/ContentCheck.h"
 #include "game/economy/items/ItemsListSO.h"
 
 static std::set<std::string> SoldInShops() {

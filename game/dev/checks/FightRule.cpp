@@ -2,7 +2,7 @@
 // shots, the camera sees the enemies, and there is a way to the next shelter.
 #include "engine/animation/Animator.h"
 #include "engine/assets/ModelInstance.h"
-#include "engine/content/ContentCheck.h"
+#include "engine/content/text/ContentCheck.h"
 #include "engine/navigation/Navigation.h"
 #include "engine/physics/Physics.h"
 #include "game/characters/cover/Shelter.h"

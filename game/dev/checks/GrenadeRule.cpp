@@ -1,5 +1,5 @@
 // No throw that is shown as safe hurts the thrower, however far his cans are improved.
-#include "engine/content/ContentCheck.h"
+#include "engine/content/text/ContentCheck.h"
 #include "game/economy/items/WeaponDataSO.h"
 #include "game/economy/items/upgrades/UpgradeTableSO.h"
 #include "game/weapons/grenades/Weapon_Grenade.h"

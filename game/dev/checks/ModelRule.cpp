@@ -2,7 +2,7 @@
 #include <set>
 
 #include "engine/assets/Model.h"
-#include "engine/content/ContentCheck.h"
+#include "engine/content/text/ContentCheck.h"
 #include "game/dev/checks/FlickerCheck.h"
 
 namespace {

@@ -4,8 +4,8 @@
 
 #include "engine/animation/Animator.h"
 #include "engine/animation/AnimatorNames.h"
-#include "engine/content/ContentCheck.h"
-#include "engine/core/Reader.h"
+#include "engine/content/text/ContentCheck.h"
+#include "engine/core/describe/Reader.h"
 
 namespace {
 

@@ -1,9 +1,10 @@
 #include "game/dev/checks/SceneryCheck.h"
 
-#include "engine/content/ContentCheck.h"
+#include "engine/content/text/ContentCheck.h"
 #include "engine/math/TriangleMesh.h"
 #include "engine/physics/Physics.h"
-#include "engine/render/Drawable.h"
+#include "engine/render/MeshRenderer.h"
+#include "engine/render/SkinnedMeshRenderer.h"
 #include "game/dev/checks/FlickerCheck.h"
 
 namespace {

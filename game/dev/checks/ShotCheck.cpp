@@ -1,7 +1,7 @@
 #include "game/dev/checks/ShotCheck.h"
 
 #include "engine/physics/Physics.h"
-#include "engine/render/Drawable.h"
+#include "engine/render/MeshRenderer.h"
 #include "game/weapons/Weapon.h"
 
 namespace {

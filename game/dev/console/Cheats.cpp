@@ -1,7 +1,7 @@
 #include "game/characters/equip/HumanoidWeaponsController.h"
 #include "game/dev/console/ConsoleCommands.h"
 
-#include "engine/render/Drawable.h"
+#include "engine/render/MeshRenderer.h"
 #include "game/characters/Humanoid.h"
 #include "game/characters/inventory/Inventory.h"
 #include "game/core/Services.h"

@@ -3,8 +3,8 @@
 #include <charconv>
 #include <sstream>
 
-#include "engine/core/Reader.h"
-#include "engine/core/Text.h"
+#include "engine/core/describe/Reader.h"
+#include "engine/core/text/Text.h"
 
 static std::invalid_argument Fault(const std::string& text) {
     return std::invalid_argument(text);

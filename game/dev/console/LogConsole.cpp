@@ -2,7 +2,7 @@
 
 #include <sstream>
 
-#include "engine/core/Text.h"
+#include "engine/core/text/Text.h"
 #include "game/dev/console/CommandTable.h"
 
 DESCRIBE(LogConsoleRow) {

@@ -1,8 +1,8 @@
 // The log inside the game, with a command line. A small button opens it.
 #pragma once
-#include "engine/core/LogLines.h"
-#include "engine/ui/InputField.h"
-#include "engine/ui/ScrollView.h"
+#include "engine/core/log/LogLines.h"
+#include "engine/ui/controls/ScrollView.h"
+#include "engine/ui/text/InputField.h"
 
 // One row of the log. A tap copies the whole line that it belongs to.
 class LogConsoleRow : public Component, public IPointerClick {

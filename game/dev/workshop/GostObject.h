@@ -1,7 +1,7 @@
 // Lays reference pictures over the screen: the PNG files of one folder, turned over with the arrow keys.
 #pragma once
 #include "engine/ui/Canvas.h"
-#include "engine/ui/Image.h"
+#include "engine/ui/pictures/Image.h"
 
 class GostObject : public Component {
     COMPONENT(GostObject, Component)

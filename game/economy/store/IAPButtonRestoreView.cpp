@@ -1,6 +1,6 @@
 #include "game/economy/store/IAPButtonRestoreView.h"
 
-#include "engine/ui/Control.h"
+#include "engine/ui/controls/Button.h"
 #include "game/core/Services.h"
 #include "game/economy/store/IAPManager.h"
 

@@ -1,8 +1,8 @@
 // A button that sells a product for real money. It looks as the store sees the product: not known yet, for
 // sale, owned.
 #pragma once
-#include "engine/ui/Control.h"
-#include "engine/ui/Label.h"
+#include "engine/ui/controls/Button.h"
+#include "engine/ui/text/Label.h"
 #include "game/economy/store/IAPManager.h"
 
 namespace Zemko::PurchasesSystem::IAP {

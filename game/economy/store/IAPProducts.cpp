@@ -2,7 +2,7 @@
 
 #include <charconv>
 
-#include "engine/core/Text.h"
+#include "engine/core/text/Text.h"
 
 namespace Zemko::PurchasesSystem::IAP {
 

@@ -2,7 +2,7 @@
 #pragma once
 #include "engine/audio/AudioSource.h"
 #include "engine/physics/Rigidbody.h"
-#include "engine/render/Drawable.h"
+#include "engine/render/MeshRenderer.h"
 #include "game/core/ICondition.h"
 #include "game/weapons/damage/IAlive.h"
 #include "game/weapons/damage/IDamageable.h"

@@ -1,6 +1,6 @@
 // Dresses a simple soldier in a scene.
 #pragma once
-#include "engine/render/Drawable.h"
+#include "engine/render/MeshRenderer.h"
 
 class BotConfigurator : public Component {
     COMPONENT(BotConfigurator, Component)

@@ -1,6 +1,6 @@
 #include "game/enemies/simple/SimpleBot_ShadowsController.h"
 
-#include "engine/render/Drawable.h"
+#include "engine/render/MeshRenderer.h"
 #include "game/enemies/simple/SimpleBot.h"
 
 DESCRIBE(SimpleBot_ShadowsController) {}

@@ -2,7 +2,7 @@
 // it again.
 #pragma once
 #include "engine/audio/AudioSource.h"
-#include "engine/render/Drawable.h"
+#include "engine/render/MeshRenderer.h"
 #include "game/core/ICondition.h"
 #include "game/enemies/IStrengthened.h"
 #include "game/weapons/damage/IAlive.h"

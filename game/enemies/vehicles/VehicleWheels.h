@@ -1,8 +1,8 @@
 // What all driven cars share: wheels that roll, steer and stand on the ground, and how a car ends.
 #pragma once
 #include "engine/physics/Rigidbody.h"
-#include "engine/render/Drawable.h"
 #include "engine/render/Material.h"
+#include "engine/render/MeshRenderer.h"
 
 struct VehicleWheel {
     Ref<SceneObject> Visual;  // below its axle

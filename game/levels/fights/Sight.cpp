@@ -2,7 +2,7 @@
 
 #include "engine/navigation/Navigation.h"
 #include "engine/physics/Physics.h"
-#include "engine/render/Drawable.h"
+#include "engine/render/camera/Camera.h"
 #include "engine/ui/Ui.h"
 #include "game/characters/body/HumanoidBody.h"
 #include "game/core/Layers.h"

@@ -1,6 +1,6 @@
 #include "game/levels/generator/Module.h"
 
-#include "engine/core/Text.h"
+#include "engine/core/text/Text.h"
 #include "engine/math/Random.h"
 
 namespace Brimvale::LevelGenerator {

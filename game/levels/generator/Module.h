@@ -1,7 +1,7 @@
 // A piece of a level with its own scenery, enemies and covers. Pieces are joined, exit to entry, into a
 // chain.
 #pragma once
-#include "engine/navigation/Navigation.h"
+#include "engine/navigation/NavLink.h"
 #include "game/characters/cover/WayPoint.h"
 
 namespace Brimvale::LevelGenerator {

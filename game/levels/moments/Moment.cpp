@@ -1,6 +1,6 @@
 #include "game/levels/moments/Moment.h"
 
-#include "engine/core/CallQueue.h"
+#include "engine/core/threads/CallQueue.h"
 #include "game/characters/animation/AnimatorEvents.h"
 #include "game/characters/animation/RootmotionHook.h"
 #include "game/characters/equip/HumanoidEquipController.h"

@@ -1,6 +1,6 @@
 #include "game/levels/transports/PlayerCarController.h"
 
-#include "engine/core/CallQueue.h"
+#include "engine/core/threads/CallQueue.h"
 #include "engine/navigation/Navigation.h"
 #include "game/characters/animation/AnimatorEvents.h"
 #include "game/characters/animation/HumanoidAnimation.h"

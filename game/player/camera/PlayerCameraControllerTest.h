@@ -1,6 +1,6 @@
 // The same view with cameras of its own for standing, running and aiming.
 #pragma once
-#include "engine/render/camera/VirtualCamera.h"
+#include "engine/render/camera/MixingCamera.h"
 #include "game/player/camera/PlayerCameraController.h"
 
 class PlayerCameraControllerTest : public PlayerCameraController {

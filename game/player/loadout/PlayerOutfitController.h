@@ -1,6 +1,6 @@
 // Dresses the player's body in what he wears according to his save, or in what the scene gives him.
 #pragma once
-#include "engine/render/Drawable.h"
+#include "engine/render/SkinnedMeshRenderer.h"
 #include "game/economy/items/OutfitDataSO.h"
 
 class HumanoidBones;

@@ -1,6 +1,6 @@
 // Gives the player's body its colours.
 #pragma once
-#include "engine/render/Drawable.h"
+#include "engine/render/MeshRenderer.h"
 #include "game/economy/items/ClothSkinDataSO.h"
 
 class PlayerSkinLoader : public Component {

@@ -1,6 +1,6 @@
 #include "game/player/scope/ScopePointController.h"
 
-#include "engine/core/CallQueue.h"
+#include "engine/core/threads/CallQueue.h"
 #include "engine/physics/Physics.h"
 #include "game/characters/body/HumanoidBody.h"
 #include "game/characters/cover/HumanoidCoverController.h"

@@ -1,7 +1,7 @@
 // Chooses whom the player aims at: the nearest enemy that he sees, or the one to whom he drags the crosshair.
 // The controls ask it in each frame.
 #pragma once
-#include "engine/render/Drawable.h"
+#include "engine/render/camera/Camera.h"
 #include "engine/ui/UiRect.h"
 #include "game/player/targets/SelectableAttackTarget.h"
 

@@ -1,6 +1,6 @@
 // Shows whether there is a video to watch, and starts it.
 #pragma once
-#include "engine/ui/Control.h"
+#include "engine/ui/controls/Button.h"
 
 class RewardedVideoButton : public Component {
     COMPONENT(RewardedVideoButton, Component)

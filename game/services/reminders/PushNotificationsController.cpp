@@ -1,7 +1,7 @@
 #include "game/services/reminders/PushNotificationsController.h"
 
-#include "engine/core/Clock.h"
-#include "engine/core/Utf16.h"
+#include "engine/core/text/Utf16.h"
+#include "engine/core/time/Clock.h"
 #include "game/services/reminders/PushNotificationDataSO.h"
 #include "platform/Notifications.h"
 #include "platform/Service.h"

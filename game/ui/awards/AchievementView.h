@@ -1,6 +1,6 @@
 // One achievement: how far it is, and what it pays.
 #pragma once
-#include "engine/ui/Control.h"
+#include "engine/ui/controls/Button.h"
 #include "game/levels/awards/AchievementsSystem.h"
 #include "game/services/ads/RewardedVideoController.h"
 #include "game/ui/results/RewardItemView.h"

@@ -1,7 +1,7 @@
 #include "game/ui/base/IsoCameraMover.h"
 
 #include "engine/physics/Physics.h"
-#include "engine/render/Drawable.h"
+#include "engine/render/camera/Camera.h"
 #include "engine/ui/Ui.h"
 
 DESCRIBE(IsoCameraMover) {

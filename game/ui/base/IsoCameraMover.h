@@ -4,7 +4,7 @@
 #include "engine/input/Gestures.h"
 #include "engine/math/Curve.h"
 #include "engine/physics/Collider.h"
-#include "engine/ui/Pointer.h"
+#include "engine/ui/input/Pointer.h"
 
 // Reads the wheel where its object, or something below it, lies under the mouse.
 class IsoCameraMover : public Component, public IWheel {

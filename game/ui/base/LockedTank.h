@@ -1,6 +1,6 @@
 // The old tank. Whoever owns it finds a little gold in it now and then.
 #pragma once
-#include "engine/render/Drawable.h"
+#include "engine/render/MeshRenderer.h"
 #include "game/economy/rewards/TimeItem.h"
 #include "game/ui/base/LockedObject.h"
 #include "game/ui/offers/dialogs/SpecialOfferDialog.h"

@@ -2,7 +2,7 @@
 
 #include "engine/input/Input.h"
 #include "engine/physics/Physics.h"
-#include "engine/render/Drawable.h"
+#include "engine/render/camera/Camera.h"
 #include "game/ui/base/IsoCameraMover.h"
 
 DESCRIBE(PopulationRaySelector) {

@@ -1,6 +1,6 @@
 // Pays the player for what has grown, and says how much there is.
 #pragma once
-#include "engine/ui/Label.h"
+#include "engine/ui/text/Label.h"
 #include "game/economy/rewards/RewardItem.h"
 #include "game/economy/rewards/TimeItem.h"
 

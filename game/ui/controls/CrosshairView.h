@@ -1,6 +1,6 @@
 // What the crosshair looks like. A weapon's data may bring one of its own.
 #pragma once
-#include "engine/ui/Image.h"
+#include "engine/ui/pictures/Image.h"
 #include "game/weapons/Weapon.h"
 
 class Weapon_RPG;

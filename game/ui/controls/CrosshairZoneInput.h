@@ -1,6 +1,6 @@
 // On the zone of the screen where fingers aim.
 #pragma once
-#include "engine/ui/Pointer.h"
+#include "engine/ui/input/Pointer.h"
 #include "game/ui/controls/PlayerControllsUI.h"
 
 class CrosshairZoneInput : public Component, public IPointerDown, public IPointerUp, public IDrag {

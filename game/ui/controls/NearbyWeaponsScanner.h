@@ -1,7 +1,7 @@
 // Looks around the player for a soldier's grenade that he can throw back, and for weapons that lie about.
 #pragma once
-#include "engine/ui/Control.h"
-#include "engine/ui/Image.h"
+#include "engine/ui/controls/Button.h"
+#include "engine/ui/pictures/Image.h"
 
 class Humanoid;
 class PlayerControllsUI;

@@ -3,8 +3,8 @@
 // the chosen target.
 #pragma once
 #include "engine/audio/AudioClip.h"
-#include "engine/ui/Pointer.h"
 #include "engine/ui/UiRect.h"
+#include "engine/ui/input/Pointer.h"
 #include "game/weapons/Weapon.h"
 
 class AxisRotator;

@@ -1,6 +1,6 @@
 // The field of the screen that aims the scope.
 #pragma once
-#include "engine/ui/Pointer.h"
+#include "engine/ui/input/Pointer.h"
 #include "game/ui/controls/ScopeControllsScreen.h"
 
 class ScopeAimInputArea : public Component, public IPointerDown, public IPointerUp, public IDrag {

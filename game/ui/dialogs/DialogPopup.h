@@ -1,7 +1,7 @@
 // A window that wants an answer. It is made from a template under the scene's PopupContainer (see
 // DialogPopupBuilder) and starts closed.
 #pragma once
-#include "engine/ui/Control.h"
+#include "engine/ui/controls/Button.h"
 #include "game/ui/screens/UIScreenController.h"
 
 namespace Zemko::UISystem {

@@ -1,6 +1,6 @@
 #include "game/ui/equipment/EquipMenuSlots.h"
 
-#include "engine/core/Utf8.h"
+#include "engine/core/text/Utf8.h"
 #include "game/app/config/GameConfig.h"
 #include "game/core/Services.h"
 #include "game/economy/owned/PlayerEquipment.h"

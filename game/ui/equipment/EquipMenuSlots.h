@@ -1,7 +1,7 @@
 // The places of the player's loadout on his page: a weapon, a piece of clothing, anything else.
 #pragma once
-#include "engine/ui/Image.h"
-#include "engine/ui/Label.h"
+#include "engine/ui/pictures/Image.h"
+#include "engine/ui/text/Label.h"
 #include "game/core/utility/SpritesListSO.h"
 #include "game/economy/items/OutfitDataSO.h"
 #include "game/economy/items/WeaponDataSO.h"

@@ -1,6 +1,6 @@
 #include "game/ui/equipment/PlayerEquipmentScreen.h"
 
-#include "engine/ui/Control.h"
+#include "engine/ui/controls/Button.h"
 #include "game/app/config/GameConfig.h"
 #include "game/core/Services.h"
 #include "game/economy/items/ItemsRepository.h"

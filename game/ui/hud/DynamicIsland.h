@@ -1,7 +1,7 @@
 // On phones with a hole in the picture: a frame around it that fills with the player's health.
 #pragma once
 #include "engine/ui/Canvas.h"
-#include "engine/ui/Image.h"
+#include "engine/ui/pictures/Image.h"
 
 class PlayerHealth;
 

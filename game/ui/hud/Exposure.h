@@ -1,8 +1,8 @@
 // Round the crosshair a ring closes while the player stays out of cover. Once his enemies take aim it tells
 // him to duck.
 #pragma once
-#include "engine/ui/Image.h"
-#include "engine/ui/Label.h"
+#include "engine/ui/pictures/Image.h"
+#include "engine/ui/text/Label.h"
 
 class ExposureView : public Component {
     COMPONENT(ExposureView, Component)

@@ -1,6 +1,6 @@
 // The way out of a level: it pauses and asks. It also pauses when the player's gamepad is unplugged.
 #pragma once
-#include "engine/ui/Control.h"
+#include "engine/ui/controls/Button.h"
 #include "game/core/time/GameTime.h"
 #include "game/ui/dialogs/DialogPopup.h"
 

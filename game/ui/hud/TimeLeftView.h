@@ -1,7 +1,7 @@
 // What is left of a countdown, in seconds and as a ring that empties.
 #pragma once
-#include "engine/ui/Image.h"
-#include "engine/ui/Label.h"
+#include "engine/ui/pictures/Image.h"
+#include "engine/ui/text/Label.h"
 #include "game/core/time/TrueSimpleTimer.h"
 
 class TimeLeftView : public Component {

@@ -1,8 +1,8 @@
 #include "game/ui/lessons/TutorialPointer.h"
 
 #include "engine/ui/Canvas.h"
-#include "engine/ui/KeyFinger.h"
 #include "engine/ui/Ui.h"
+#include "engine/ui/input/KeyFinger.h"
 
 DESCRIBE(TutorialPointer) {
     FIELDS(GetButton, Finger);

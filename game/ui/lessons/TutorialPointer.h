@@ -1,7 +1,8 @@
 // The hand that lies over a control, and the darkness around what it is about.
 #pragma once
-#include "engine/ui/Control.h"
 #include "engine/ui/UiRect.h"
+#include "engine/ui/controls/Button.h"
+#include "engine/ui/pictures/Image.h"
 
 class TutorialPointer : public Component {
     COMPONENT(TutorialPointer, Component)

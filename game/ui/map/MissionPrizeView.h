@@ -1,7 +1,7 @@
 // What a mission's end pays beside its levels: the award for it. The map promises it; after the win it waits
 // on the page of awards.
 #pragma once
-#include "engine/ui/Label.h"
+#include "engine/ui/text/Label.h"
 
 class MissionSO;
 

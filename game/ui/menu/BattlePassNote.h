@@ -1,6 +1,6 @@
 // How far the player is in the season, on its card of the base.
 #pragma once
-#include "engine/ui/Label.h"
+#include "engine/ui/text/Label.h"
 
 class BattlePassNote : public Component {
     COMPONENT(BattlePassNote, Component)

@@ -1,6 +1,6 @@
 // How far the player is with the missions of the day, on their card of the base.
 #pragma once
-#include "engine/ui/Label.h"
+#include "engine/ui/text/Label.h"
 
 class DailyMissionsNote : public Component {
     COMPONENT(DailyMissionsNote, Component)

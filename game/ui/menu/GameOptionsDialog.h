@@ -1,6 +1,7 @@
 // The player's choices: the quality of the picture, his privacy, his subscriptions.
 #pragma once
-#include "engine/ui/Control.h"
+#include "engine/ui/controls/Button.h"
+#include "engine/ui/controls/Toggle.h"
 
 class GameOptionsDialog : public Component {
     COMPONENT(GameOptionsDialog, Component)

@@ -1,6 +1,6 @@
 // A mission of the day. A finished one has a button that takes its reward.
 #pragma once
-#include "engine/ui/Control.h"
+#include "engine/ui/controls/Button.h"
 #include "game/ui/missions/DailyMissionRow.h"
 
 class DailyMissionItemView : public DailyMissionRow {

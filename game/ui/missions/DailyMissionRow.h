@@ -1,7 +1,7 @@
 // What every row says of its mission of the day.
 #pragma once
-#include "engine/ui/Image.h"
-#include "engine/ui/Label.h"
+#include "engine/ui/pictures/Image.h"
+#include "engine/ui/text/Label.h"
 #include "game/levels/missions/DailyMissionsManager.h"
 
 class DailyMissionRow : public Component {

@@ -1,7 +1,7 @@
 // The missions of the day as a list.
 #pragma once
-#include "engine/ui/Label.h"
 #include "engine/ui/UiRect.h"
+#include "engine/ui/text/Label.h"
 #include "game/levels/missions/DailyMissionsManager.h"
 
 class DailyMissionItemView;

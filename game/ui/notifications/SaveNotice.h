@@ -1,6 +1,6 @@
 // Tells the player when his progress can't be saved: once, until that works again.
 #pragma once
-#include "engine/ui/Label.h"
+#include "engine/ui/text/Label.h"
 #include "game/ui/attention/IAttentionRequest.h"
 #include "game/ui/dialogs/DialogPopup.h"
 

@@ -1,6 +1,6 @@
 // A button that is there as long as its offer.
 #pragma once
-#include "engine/ui/Control.h"
+#include "engine/ui/controls/Button.h"
 #include "game/ui/offers/OfferController.h"
 
 class OfferExternalButtonController : public Component {

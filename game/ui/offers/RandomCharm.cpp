@@ -1,6 +1,6 @@
 #include "game/ui/offers/RandomCharm.h"
 
-#include "engine/core/Utf8.h"
+#include "engine/core/text/Utf8.h"
 #include "engine/math/Random.h"
 #include "game/core/Services.h"
 #include "game/economy/items/ItemAvailabilityService.h"

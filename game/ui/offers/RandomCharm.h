@@ -1,6 +1,6 @@
 // Offers one of the charms that the player doesn't have yet.
 #pragma once
-#include "engine/ui/Image.h"
+#include "engine/ui/pictures/Image.h"
 #include "game/economy/items/ItemsListSO.h"
 #include "game/ui/offers/OfferController.h"
 

@@ -1,7 +1,7 @@
 // The offer to join the club.
 #pragma once
-#include "engine/ui/Control.h"
-#include "engine/ui/Label.h"
+#include "engine/ui/controls/Button.h"
+#include "engine/ui/text/Label.h"
 #include "game/ui/dialogs/DialogPopup.h"
 
 class VipClubOfferDialog : public Component {

@@ -1,6 +1,6 @@
 #include "game/ui/results/EarnedRewardView.h"
 
-#include "engine/core/Format.h"
+#include "engine/core/text/Format.h"
 
 using GamePurchases::CurrencyTypes;
 using GameRewards::RewardData;

@@ -1,6 +1,6 @@
 #include "game/ui/results/EarningsView.h"
 
-#include "engine/core/Format.h"
+#include "engine/core/text/Format.h"
 #include "game/ambient/sound/GlobalAudio.h"
 #include "game/core/Services.h"
 #include "game/core/scenes/SceneLoaderController.h"

@@ -1,6 +1,6 @@
 // The level is lost: what he earned, and the way on.
 #pragma once
-#include "engine/ui/Control.h"
+#include "engine/ui/controls/Button.h"
 #include "game/ui/results/LevelEndScreen.h"
 
 class FailScreen : public LevelEndScreen {

@@ -1,6 +1,6 @@
 #include "game/ui/results/RewardCardView.h"
 
-#include "engine/core/Utf8.h"
+#include "engine/core/text/Utf8.h"
 
 using GameRewards::RewardItemView;
 

@@ -1,7 +1,7 @@
 // A larger tile, which also tells what the thing is, and how far the player is with it.
 #pragma once
-#include "engine/ui/Image.h"
-#include "engine/ui/Label.h"
+#include "engine/ui/pictures/Image.h"
+#include "engine/ui/text/Label.h"
 #include "game/economy/rewards/RewardItem.h"
 #include "game/ui/results/RewardItemView.h"
 #include "game/ui/widgets/progress/ProgressView.h"

@@ -1,6 +1,6 @@
 // Rewards in a row that scrolls.
 #pragma once
-#include "engine/ui/ScrollView.h"
+#include "engine/ui/controls/ScrollView.h"
 #include "game/economy/rewards/RewardItem.h"
 #include "game/ui/results/RewardItemView.h"
 

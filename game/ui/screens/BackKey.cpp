@@ -1,7 +1,7 @@
 #include "game/ui/screens/BackKey.h"
 
 #include "engine/input/Input.h"
-#include "engine/ui/KeyFinger.h"
+#include "engine/ui/input/KeyFinger.h"
 #include "game/core/Services.h"
 #include "game/ui/dialogs/DialogPopup.h"
 #include "game/ui/dialogs/PopupContainer.h"

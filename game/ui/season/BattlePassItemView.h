@@ -1,6 +1,6 @@
 // A tier of the season with its two rewards: one for everybody, one for who has bought the season.
 #pragma once
-#include "engine/ui/Label.h"
+#include "engine/ui/text/Label.h"
 #include "game/economy/season/BattlePassItemSO.h"
 #include "game/ui/season/RewardView.h"
 

@@ -1,7 +1,7 @@
 // A reward of the season, for everybody or for who has bought the season.
 #pragma once
-#include "engine/ui/Image.h"
-#include "engine/ui/Label.h"
+#include "engine/ui/pictures/Image.h"
+#include "engine/ui/text/Label.h"
 #include "game/economy/rewards/RewardItem.h"
 
 namespace BattlePassModule {

@@ -3,8 +3,8 @@
 #pragma once
 #include "engine/math/Curve.h"
 #include "engine/ui/Canvas.h"
-#include "engine/ui/Label.h"
-#include "engine/ui/Pointer.h"
+#include "engine/ui/input/Pointer.h"
+#include "engine/ui/text/Label.h"
 
 class ScrollSelector;
 

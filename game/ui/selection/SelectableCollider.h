@@ -1,7 +1,7 @@
 // What fingers do to something of the world: its collider gets the events of a control, where the scene's
 // camera has ColliderPointers.
 #pragma once
-#include "engine/ui/Pointer.h"
+#include "engine/ui/input/Pointer.h"
 #include "game/ui/selection/SelectableObject.h"
 
 class SelectableCollider : public Component,

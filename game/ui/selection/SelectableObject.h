@@ -1,6 +1,6 @@
 // Things of a scene of which at most one is selected. Each belongs to one controller.
 #pragma once
-#include "engine/core/Hook.h"
+#include "engine/core/events/Hook.h"
 
 class SelectableObjectsController;
 

@@ -1,6 +1,6 @@
 // How something shows that it is selected: each follows the nearest SelectableObject above it.
 #pragma once
-#include "engine/render/Drawable.h"
+#include "engine/render/MeshRenderer.h"
 #include "game/ui/selection/SelectableObject.h"
 
 class SelectableObjectEffectBase : public Component {

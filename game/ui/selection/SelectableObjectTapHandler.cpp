@@ -2,7 +2,7 @@
 
 #include "engine/input/Gestures.h"
 #include "engine/physics/Physics.h"
-#include "engine/render/Drawable.h"
+#include "engine/render/camera/Camera.h"
 #include "engine/ui/Ui.h"
 
 DESCRIBE(SelectableObjectTapHandler) {

@@ -1,6 +1,6 @@
 #include "game/ui/shop/ItemDialog.h"
 
-#include "engine/core/Utf8.h"
+#include "engine/core/text/Utf8.h"
 #include "game/app/config/GameConfig.h"
 #include "game/economy/items/upgrades/UpgradeTableSO.h"
 #include "game/ui/shop/UpgradeParameterView.h"

@@ -1,8 +1,8 @@
 // What every dialog about one thing shows of it: name, rarity, picture, and its numbers with what the next
 // step makes of them.
 #pragma once
-#include "engine/ui/Image.h"
-#include "engine/ui/Label.h"
+#include "engine/ui/pictures/Image.h"
+#include "engine/ui/text/Label.h"
 #include "game/economy/items/ItemDataSO.h"
 
 class UpgradeParameterView;

@@ -1,6 +1,6 @@
 #include "game/ui/shop/ItemViews.h"
 
-#include "engine/core/Utf8.h"
+#include "engine/core/text/Utf8.h"
 #include "game/app/config/GameConfig.h"
 #include "game/core/Services.h"
 #include "game/economy/items/ItemAvailabilityService.h"

@@ -1,7 +1,7 @@
 // Tiles of the shops: one thing each, as the player may have it.
 #pragma once
-#include "engine/ui/Image.h"
-#include "engine/ui/Label.h"
+#include "engine/ui/pictures/Image.h"
+#include "engine/ui/text/Label.h"
 #include "game/core/save/records/EquipmentSlots.h"
 #include "game/core/utility/SpritesListSO.h"
 #include "game/economy/items/ItemDataSO.h"

@@ -1,5 +1,6 @@
 // Opens the popup whenever a purchase fails for lack of money.
 #pragma once
+#include "engine/ui/pictures/Sprite.h"
 #include "game/economy/wallet/CurrencyTypes.h"
 #include "game/ui/dialogs/DialogPopup.h"
 

@@ -1,8 +1,8 @@
 // Tells the player what he lacks for a purchase, and where it may come from.
 #pragma once
-#include "engine/ui/Control.h"
-#include "engine/ui/Image.h"
-#include "engine/ui/Label.h"
+#include "engine/ui/controls/Button.h"
+#include "engine/ui/pictures/Image.h"
+#include "engine/ui/text/Label.h"
 
 class NotEnoughtMoneyPopup : public Component {
     COMPONENT(NotEnoughtMoneyPopup, Component)

@@ -1,7 +1,7 @@
 #include "game/ui/shop/Pages.h"
 
-#include "engine/ui/ScrollView.h"
 #include "engine/ui/Ui.h"
+#include "engine/ui/controls/ScrollView.h"
 #include "game/core/Services.h"
 #include "game/economy/items/ItemAvailabilityService.h"
 #include "game/economy/items/ItemsRepository.h"

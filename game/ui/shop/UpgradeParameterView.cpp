@@ -1,6 +1,6 @@
 #include "game/ui/shop/UpgradeParameterView.h"
 
-#include "engine/core/Utf8.h"
+#include "engine/core/text/Utf8.h"
 
 DESCRIBE(UpgradeParameterView) {
     FIELDS(NameView, ValueView, NextValueView, SelectionFrame);

@@ -1,6 +1,6 @@
 // One number of a thing, with what the next step makes of it.
 #pragma once
-#include "engine/ui/Label.h"
+#include "engine/ui/text/Label.h"
 
 class UpgradeParameterView : public Component {
     COMPONENT(UpgradeParameterView, Component)

@@ -1,7 +1,7 @@
 // A reward in the store's row of the day.
 #pragma once
-#include "engine/ui/Image.h"
-#include "engine/ui/Label.h"
+#include "engine/ui/pictures/Image.h"
+#include "engine/ui/text/Label.h"
 #include "game/core/utility/SpritesListSO.h"
 #include "game/economy/rewards/RewardItem.h"
 

@@ -1,6 +1,6 @@
 // Tiles of the store that give a thing for watching videos.
 #pragma once
-#include "engine/ui/Label.h"
+#include "engine/ui/text/Label.h"
 #include "game/economy/items/WeaponDataSO.h"
 #include "game/services/ads/RewardedVideoController.h"
 #include "game/services/ads/SummaryReward.h"

@@ -1,6 +1,6 @@
 // The menu's store page: the club, the videos of the day, and everything that is sold for real money or gold.
 #pragma once
-#include "engine/ui/ScrollView.h"
+#include "engine/ui/controls/ScrollView.h"
 #include "game/ui/menu/IMainMenu.h"
 #include "game/ui/tabs/TabContent.h"
 #include "game/ui/tabs/TabMenu.h"

@@ -1,7 +1,7 @@
 // The store's row of the day: each video takes the next reward.
 #pragma once
-#include "engine/ui/Label.h"
 #include "engine/ui/UiRect.h"
+#include "engine/ui/text/Label.h"
 #include "game/economy/rewards/RewardSequence.h"
 #include "game/services/ads/RewardedVideoController.h"
 

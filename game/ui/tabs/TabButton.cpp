@@ -1,6 +1,6 @@
 #include "game/ui/tabs/TabButton.h"
 
-#include "engine/ui/Control.h"
+#include "engine/ui/controls/Button.h"
 #include "game/ui/tabs/TabMenu.h"
 
 namespace Zemko::TabMenu {

@@ -1,7 +1,7 @@
 // A button of a TabMenu.
 #pragma once
-#include "engine/ui/Image.h"
-#include "engine/ui/Label.h"
+#include "engine/ui/pictures/Image.h"
+#include "engine/ui/text/Label.h"
 
 namespace Zemko::TabMenu {
 

@@ -1,6 +1,6 @@
 // A row of buttons and the pages that they open. At most one is open.
 #pragma once
-#include "engine/ui/Control.h"
+#include "engine/ui/controls/Button.h"
 #include "game/ui/tabs/TabButton.h"
 #include "game/ui/tabs/TabContent.h"
 

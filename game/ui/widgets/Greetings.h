@@ -1,6 +1,6 @@
 // Hello, in the player's language or at his time of day.
 #pragma once
-#include "engine/ui/Label.h"
+#include "engine/ui/text/Label.h"
 
 // Another language every two seconds. The next start goes on where the last one ended.
 class GreetingRotator : public Component {

@@ -1,6 +1,6 @@
 // Scenery that turns into separate parts at the first hit; they can then be shot away one by one.
 #pragma once
-#include "engine/render/Drawable.h"
+#include "engine/render/MeshRenderer.h"
 #include "game/core/ICondition.h"
 #include "game/weapons/damage/IDamageable.h"
 

@@ -1,6 +1,6 @@
 // A flat ring that marks a place on the ground. It is 1 m wide before its object's scale.
 #pragma once
-#include "engine/render/Drawable.h"
+#include "engine/render/MeshRenderer.h"
 
 class GroundRing : public MeshRenderer {
     COMPONENT(GroundRing, MeshRenderer)

@@ -1,6 +1,6 @@
 // The way of something thrown under gravity, point by point, and the line that shows it.
 #pragma once
-#include "engine/render/Drawable.h"
+#include "engine/render/effects/LineRenderer.h"
 
 class TrajectoryDrawer {
 public:

@@ -2,7 +2,8 @@
 // by what stands in the way; released, it is thrown along that arc. Its holder leans out for the throw only.
 #pragma once
 #include "engine/physics/Layers.h"
-#include "engine/render/Drawable.h"
+#include "engine/render/MeshRenderer.h"
+#include "engine/render/effects/LineRenderer.h"
 #include "game/weapons/Weapon.h"
 #include "game/weapons/WeaponCapabilities.h"
 

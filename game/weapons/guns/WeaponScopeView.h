@@ -1,6 +1,6 @@
 // Swaps a rifle's model for the one that is seen from behind its scope, and fades the scope's dark rim in.
 #pragma once
-#include "engine/render/Drawable.h"
+#include "engine/render/MeshRenderer.h"
 
 class WeaponScopeView : public Component {
     COMPONENT(WeaponScopeView, Component)

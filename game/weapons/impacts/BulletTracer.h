@@ -2,7 +2,7 @@
 // that slow motion shows it by its own slower speed.
 #pragma once
 #include "engine/content/ObjectPool.h"
-#include "engine/render/Drawable.h"
+#include "engine/render/effects/LineRenderer.h"
 
 class BulletTracer : public Component, public PooledObject<BulletTracer> {
     COMPONENT(BulletTracer, Component)

@@ -2,7 +2,7 @@
 #pragma once
 #include "engine/content/ObjectPool.h"
 #include "engine/physics/Physics.h"
-#include "engine/render/Drawable.h"
+#include "engine/render/MeshRenderer.h"
 
 class MaterialImpact : public Component, public PooledObject<MaterialImpact> {
     COMPONENT(MaterialImpact, Component)

@@ -2,7 +2,7 @@
 
 #include <charconv>
 
-#include "engine/core/Text.h"
+#include "engine/core/text/Text.h"
 #include "platform/Service.h"
 #include "sdk/core/Velloran.h"
 #include "sdk/core/device/MainThreadDispatcher.h"

@@ -1,6 +1,6 @@
 #include "sdk/ads/applovin/AppLovinModule.h"
 
-#include "engine/core/Text.h"
+#include "engine/core/text/Text.h"
 #include "platform/Device.h"
 #include "platform/Service.h"
 #include "sdk/ads/AdvertisingSettings.h"

@@ -1,6 +1,6 @@
 #include "sdk/analytics/appsflyer/AppsFlyerDeepLinks.h"
 
-#include "engine/core/Text.h"
+#include "engine/core/text/Text.h"
 #include "engine/storage/Preferences.h"
 #include "sdk/core/abstraction/Consent.h"
 #include "sdk/core/utility/JsonUtility.h"

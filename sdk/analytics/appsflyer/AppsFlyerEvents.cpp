@@ -1,6 +1,6 @@
 #include "sdk/analytics/appsflyer/AppsFlyerEvents.h"
 
-#include "engine/core/Text.h"
+#include "engine/core/text/Text.h"
 #include "platform/Service.h"
 #include "sdk/analytics/appsflyer/AppsFlyerDeepLinks.h"
 #include "sdk/core/Velloran.h"

@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-#include "engine/core/Text.h"
+#include "engine/core/text/Text.h"
 #include "engine/storage/Preferences.h"
 #include "sdk/analytics/AnalyticsManager.h"
 #include "sdk/core/Velloran.h"

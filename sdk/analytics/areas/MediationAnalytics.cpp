@@ -1,6 +1,6 @@
 #include "sdk/analytics/areas/MediationAnalytics.h"
 
-#include "engine/core/Clock.h"
+#include "engine/core/time/Clock.h"
 #include "sdk/core/Velloran.h"
 #include "sdk/core/device/DeviceUtilities.h"
 #include "sdk/core/utility/CSharpUtility.h"

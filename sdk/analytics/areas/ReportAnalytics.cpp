@@ -1,6 +1,6 @@
 #include "sdk/analytics/areas/ReportAnalytics.h"
 
-#include "engine/core/Text.h"
+#include "engine/core/text/Text.h"
 #include "sdk/core/Velloran.h"
 
 namespace VelloranSDK::Module::Analytics {

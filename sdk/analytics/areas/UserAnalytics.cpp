@@ -1,6 +1,6 @@
 #include "sdk/analytics/areas/UserAnalytics.h"
 
-#include "engine/core/Clock.h"
+#include "engine/core/time/Clock.h"
 #include "platform/Device.h"
 #include "platform/DeviceData.h"
 #include "sdk/core/Velloran.h"

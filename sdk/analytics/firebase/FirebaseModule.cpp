@@ -1,6 +1,6 @@
 #include "sdk/analytics/firebase/FirebaseModule.h"
 
-#include "engine/core/Text.h"
+#include "engine/core/text/Text.h"
 #include "platform/Service.h"
 #include "sdk/analytics/AnalyticsInstaller.h"
 #include "sdk/core/device/DeviceUtilities.h"

@@ -2,7 +2,7 @@
 #pragma once
 #include <optional>
 
-#include "engine/core/Describe.h"
+#include "engine/core/describe/Describe.h"
 #include "sdk/core/Bindable.h"
 
 namespace VelloranSDK::Module::Core {

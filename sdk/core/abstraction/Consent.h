@@ -1,7 +1,7 @@
 // What the SDK's modules ask of the privacy module.
 #pragma once
-#include "engine/core/Event.h"
-#include "engine/core/Routine.h"
+#include "engine/core/events/Event.h"
+#include "engine/core/time/Routine.h"
 #include "sdk/core/Bindable.h"
 
 namespace VelloranSDK::Module::Core {

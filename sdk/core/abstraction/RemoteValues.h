@@ -1,7 +1,7 @@
 // What the SDK's modules read of the remote configuration.
 #pragma once
-#include "engine/core/Describe.h"
-#include "engine/core/Event.h"
+#include "engine/core/describe/Describe.h"
+#include "engine/core/events/Event.h"
 #include "sdk/core/Bindable.h"
 #include "sdk/core/Needed.h"
 

@@ -1,5 +1,5 @@
 #pragma once
-#include "engine/core/Event.h"
+#include "engine/core/events/Event.h"
 #include "sdk/core/Bindable.h"
 
 namespace VelloranSDK::Module::Core {

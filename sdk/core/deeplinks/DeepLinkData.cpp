@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-#include "engine/core/Text.h"
+#include "engine/core/text/Text.h"
 #include "platform/DeepLinks.h"
 #include "sdk/core/utility/JsonUtility.h"
 #include "sdk/core/utility/NumberText.h"

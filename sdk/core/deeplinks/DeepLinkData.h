@@ -1,7 +1,7 @@
 // A link that opened the game, with its parameters.
 #pragma once
-#include "engine/core/Describe.h"
-#include "engine/core/Event.h"
+#include "engine/core/describe/Describe.h"
+#include "engine/core/events/Event.h"
 #include "sdk/core/Bindable.h"
 #include "sdk/core/utility/PropertyMap.h"
 

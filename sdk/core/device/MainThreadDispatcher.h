@@ -1,7 +1,7 @@
 // Brings work from other threads to the main one.
 #pragma once
-#include "engine/core/CallQueue.h"
 #include "engine/core/Component.h"
+#include "engine/core/threads/CallQueue.h"
 #include "sdk/core/Bindable.h"
 
 namespace VelloranSDK::Module::Core {

@@ -1,6 +1,6 @@
 // Waits for the routines of SDK modules: co_await them.
 #pragma once
-#include "engine/core/Routine.h"
+#include "engine/core/time/Routine.h"
 
 namespace VelloranSDK::Module::Core {
 

@@ -1,7 +1,7 @@
 #include "sdk/core/localization/LocalizationManager.h"
 
 #include "engine/content/Json.h"
-#include "engine/core/Text.h"
+#include "engine/core/text/Text.h"
 #include "platform/Device.h"
 #include "sdk/core/Velloran.h"
 

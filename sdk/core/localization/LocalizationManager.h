@@ -2,8 +2,8 @@
 #pragma once
 #include <map>
 
-#include "engine/core/Describe.h"
-#include "engine/core/Event.h"
+#include "engine/core/describe/Describe.h"
+#include "engine/core/events/Event.h"
 #include "sdk/core/Bindable.h"
 
 namespace VelloranSDK::Module::Core {

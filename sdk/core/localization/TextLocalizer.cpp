@@ -1,6 +1,6 @@
 #include "sdk/core/localization/TextLocalizer.h"
 
-#include "engine/core/Text.h"
+#include "engine/core/text/Text.h"
 #include "sdk/core/Velloran.h"
 
 namespace VelloranSDK::Module::Core {

@@ -1,5 +1,5 @@
 #pragma once
-#include "engine/ui/Label.h"
+#include "engine/ui/text/Label.h"
 #include "sdk/core/localization/LocalizationManager.h"
 
 namespace VelloranSDK::Module::Core {

@@ -1,6 +1,6 @@
 #include "sdk/core/orvento/OrventoSdk.h"
 
-#include "engine/core/Log.h"
+#include "engine/core/log/Log.h"
 #include "platform/Service.h"
 #include "sdk/core/utility/JsonUtility.h"
 

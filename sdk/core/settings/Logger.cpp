@@ -1,7 +1,7 @@
 #include "sdk/core/settings/Logger.h"
 
-#include "engine/core/Log.h"
-#include "engine/core/Text.h"
+#include "engine/core/log/Log.h"
+#include "engine/core/text/Text.h"
 #include "sdk/core/utility/JsonUtility.h"
 
 namespace VelloranSDK::Module::Core {

@@ -3,8 +3,8 @@
 #include <string>
 #include <vector>
 
-#include "engine/core/Describe.h"
-#include "engine/core/Log.h"
+#include "engine/core/describe/Describe.h"
+#include "engine/core/log/Log.h"
 
 namespace VelloranSDK::Module::Core {
 

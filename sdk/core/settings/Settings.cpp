@@ -1,9 +1,9 @@
 #include "sdk/core/settings/Settings.h"
 
-#include "engine/core/Log.h"
-#include "engine/core/Text.h"
+#include "engine/core/log/Log.h"
+#include "engine/core/text/Text.h"
 #include "engine/storage/Preferences.h"
-#include "engine/ui/Sprite.h"
+#include "engine/ui/pictures/Sprite.h"
 
 namespace VelloranSDK::Module::Core {
 

@@ -1,6 +1,6 @@
 // Measures how long the SDK's start took, module by module; analytics reports it.
 #pragma once
-#include "engine/core/Event.h"
+#include "engine/core/events/Event.h"
 #include "sdk/core/startup/Initializable.h"
 #include "sdk/core/startup/ModuleType.h"
 

@@ -1,6 +1,6 @@
 // A service of the SDK that has a step of its own when the SDK starts.
 #pragma once
-#include "engine/core/Event.h"
+#include "engine/core/events/Event.h"
 #include "sdk/core/Bindable.h"
 
 namespace VelloranSDK::Module::Core {

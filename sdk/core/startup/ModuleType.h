@@ -1,6 +1,6 @@
 // The SDK's modules, in the order in which they start.
 #pragma once
-#include "engine/core/Describe.h"
+#include "engine/core/describe/Describe.h"
 
 namespace VelloranSDK::Module::Core {
 

@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-#include "engine/core/Time.h"
+#include "engine/core/time/Time.h"
 #include "sdk/core/startup/Guarded.h"
 #include "sdk/core/startup/Patience.h"
 

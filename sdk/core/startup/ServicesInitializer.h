@@ -1,6 +1,6 @@
 // Starts the services of one module, one a frame, and tells when all have reported.
 #pragma once
-#include "engine/core/Routine.h"
+#include "engine/core/time/Routine.h"
 #include "sdk/core/startup/Initializable.h"
 
 namespace VelloranSDK::Module::Core {

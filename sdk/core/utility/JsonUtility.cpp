@@ -2,7 +2,7 @@
 
 #include <cstdio>
 
-#include "engine/core/Utf16.h"
+#include "engine/core/text/Utf16.h"
 #include "sdk/core/utility/NumberText.h"
 
 namespace VelloranSDK::Module::Core {

@@ -3,7 +3,7 @@
 #include <charconv>
 #include <cmath>
 
-#include "engine/core/Text.h"
+#include "engine/core/text/Text.h"
 
 namespace VelloranSDK::Module::Core {
 

@@ -1,6 +1,6 @@
 #include "sdk/core/utility/SaveUtility.h"
 
-#include "engine/core/Utf16.h"
+#include "engine/core/text/Utf16.h"
 #include "engine/storage/Preferences.h"
 
 namespace VelloranSDK::Module::Core {

@@ -1,6 +1,6 @@
 #include "sdk/core/utility/UserIdStorage.h"
 
-#include "engine/core/Text.h"
+#include "engine/core/text/Text.h"
 
 namespace VelloranSDK::Module::Core {
 

@@ -1,6 +1,6 @@
 // The ids under which outside services know the player. Nothing is kept beyond the run.
 #pragma once
-#include "engine/core/Event.h"
+#include "engine/core/events/Event.h"
 #include "sdk/core/Bindable.h"
 
 namespace VelloranSDK::Module::Core {

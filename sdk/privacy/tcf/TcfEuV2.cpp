@@ -1,6 +1,6 @@
 #include "sdk/privacy/tcf/TcfEuV2.h"
 
-#include "engine/core/Clock.h"
+#include "engine/core/time/Clock.h"
 
 namespace Gpp::Encoder::Section {
 

@@ -1,5 +1,6 @@
 #include "engine/render/camera/CameraBrain.h"
 #include "engine/render/camera/ImpulseSource.h"
+#include "engine/render/camera/MixingCamera.h"
 #include "tests/Support.h"
 
 namespace {

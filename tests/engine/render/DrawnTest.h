@@ -1,5 +1,6 @@
 // What a test of things that are drawn needs: the frame that they append to, without any GL.
 #pragma once
+#include "engine/render/Frame.h"
 #include "tests/Support.h"
 
 class DrawnTest : public GameTest {

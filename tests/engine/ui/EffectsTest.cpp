@@ -1,6 +1,6 @@
 // What moves over the interface and what stands in the world.
-#include "engine/render/Drawable.h"
-#include "engine/ui/Shine.h"
+#include "engine/render/camera/Camera.h"
+#include "engine/ui/pictures/Shine.h"
 #include "tests/engine/ui/UiTest.h"
 
 namespace {

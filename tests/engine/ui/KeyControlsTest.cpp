@@ -1,5 +1,9 @@
 // A desktop's keys and mouse on the controls of a fight and of menus.
-#include "engine/ui/KeyFinger.h"
+#include "engine/ui/controls/Button.h"
+#include "engine/ui/input/CapturedMouse.h"
+#include "engine/ui/input/KeyFinger.h"
+#include "engine/ui/input/KeySteps.h"
+#include "engine/ui/text/Label.h"
 #include "tests/engine/ui/UiTest.h"
 
 namespace {

@@ -1,6 +1,7 @@
 // Guns on a ring around the level that fire into the sky, one after the other.
 #pragma once
 #include "engine/content/Content.h"
+#include "engine/render/camera/Camera.h"
 #include "engine/render/effects/ParticleSystem.h"
 
 class BackgroundAAParticleController : public Component {

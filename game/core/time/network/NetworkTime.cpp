@@ -6,7 +6,7 @@
 #include <mutex>
 #include <thread>
 
-#include "engine/core/CallQueue.h"
+#include "engine/core/threads/CallQueue.h"
 #include "game/core/time/TimeManager.h"
 #include "platform/Service.h"
 

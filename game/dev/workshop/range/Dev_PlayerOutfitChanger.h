@@ -1,6 +1,6 @@
 // Lists that put any clothes on the player of a running scene. What they change is saved.
 #pragma once
-#include "engine/ui/Dropdown.h"
+#include "engine/ui/controls/Dropdown.h"
 #include "game/player/PlayerHumanoid.h"
 
 class Dev_PlayerOutfitChanger : public Component {

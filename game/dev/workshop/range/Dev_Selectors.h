@@ -1,6 +1,6 @@
 // Lists that put any weapon or charm into the hands of a running scene's player. What they change is saved.
 #pragma once
-#include "engine/ui/Dropdown.h"
+#include "engine/ui/controls/Dropdown.h"
 #include "game/economy/items/WeaponDataSO.h"
 #include "game/player/PlayerHumanoid.h"
 

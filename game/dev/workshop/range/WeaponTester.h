@@ -1,6 +1,6 @@
 // A bench on which weapons are tried alone.
 #pragma once
-#include "engine/ui/Dropdown.h"
+#include "engine/ui/controls/Dropdown.h"
 #include "game/economy/items/WeaponDataSO.h"
 #include "game/weapons/Weapon.h"
 

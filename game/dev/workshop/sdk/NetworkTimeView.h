@@ -1,6 +1,6 @@
 // Shows the time of day that the time servers tell.
 #pragma once
-#include "engine/ui/Label.h"
+#include "engine/ui/text/Label.h"
 #include "game/core/time/network/NetworkClock.h"
 
 class NetworkTimeView : public Component {

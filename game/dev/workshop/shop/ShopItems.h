@@ -1,7 +1,7 @@
 // For scenes: hides or locks one thing of the shops, and shows a number beside its picture.
 #pragma once
-#include "engine/ui/Image.h"
-#include "engine/ui/Label.h"
+#include "engine/ui/pictures/Image.h"
+#include "engine/ui/text/Label.h"
 
 class ShopItemUnhider : public Component {
     COMPONENT(ShopItemUnhider, Component)

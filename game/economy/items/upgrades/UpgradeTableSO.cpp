@@ -1,6 +1,6 @@
 #include "game/economy/items/upgrades/UpgradeTableSO.h"
 
-#include "engine/core/Text.h"
+#include "engine/core/text/Text.h"
 
 DESCRIBE(UpgradeTableSO) {
     FIELDS(Stages, Parameters);

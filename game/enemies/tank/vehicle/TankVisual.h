@@ -1,6 +1,6 @@
 // What is seen of a tank's way: its body rocks, its tracks and rollers run, the ground keeps marks.
 #pragma once
-#include "engine/render/Drawable.h"
+#include "engine/render/MeshRenderer.h"
 #include "engine/render/effects/SkidMarks.h"
 #include "game/enemies/tank/vehicle/TankVisualExhaust.h"
 

@@ -1,6 +1,6 @@
 #include "game/player/camera/main/CameraLayersConfig.h"
 
-#include "engine/render/Drawable.h"
+#include "engine/render/camera/Camera.h"
 #include "game/core/Layers.h"
 
 DESCRIBE(CameraLayersConfig) {

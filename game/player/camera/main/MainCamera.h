@@ -2,7 +2,7 @@
 #pragma once
 #include <deque>
 
-#include "engine/render/Drawable.h"
+#include "engine/render/camera/Camera.h"
 
 class MainCamera : public Component {
     COMPONENT(MainCamera, Component)

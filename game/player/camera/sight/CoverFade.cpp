@@ -1,5 +1,6 @@
 #include "game/player/camera/sight/CoverFade.h"
 
+#include "engine/render/camera/Camera.h"
 #include "game/characters/Humanoid.h"
 #include "game/characters/body/HumanoidBody.h"
 #include "game/core/Order.h"

@@ -4,7 +4,7 @@
 #include <functional>
 
 #include "engine/physics/Physics.h"
-#include "engine/render/Drawable.h"
+#include "engine/render/MeshRenderer.h"
 
 class PlayerHumanoid;
 

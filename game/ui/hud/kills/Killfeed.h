@@ -2,7 +2,7 @@
 #pragma once
 #include "engine/audio/AudioClip.h"
 #include "engine/ui/Canvas.h"
-#include "engine/ui/Label.h"
+#include "engine/ui/text/Label.h"
 #include "game/core/damage/DamageData.h"
 
 class KillfeedItemView : public Component {

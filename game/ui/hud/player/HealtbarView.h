@@ -1,6 +1,6 @@
 // The health of somebody else, over his head or on the screen. What a hit took is seen for a moment.
 #pragma once
-#include "engine/ui/Image.h"
+#include "engine/ui/pictures/Image.h"
 #include "game/core/components/CanvasGroupFader.h"
 
 class IAlive;

@@ -1,7 +1,7 @@
 // The player's health on the screen.
 #pragma once
-#include "engine/ui/Image.h"
-#include "engine/ui/Label.h"
+#include "engine/ui/pictures/Image.h"
+#include "engine/ui/text/Label.h"
 #include "game/core/components/CanvasGroupFader.h"
 
 class GameCanvas;

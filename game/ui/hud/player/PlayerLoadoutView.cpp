@@ -1,6 +1,6 @@
 #include "game/ui/hud/player/PlayerLoadoutView.h"
 
-#include "engine/ui/KeyFinger.h"
+#include "engine/ui/input/KeySteps.h"
 #include "game/characters/Humanoid.h"
 #include "game/characters/equip/HumanoidEquipController.h"
 #include "game/characters/equip/HumanoidWeaponsController.h"

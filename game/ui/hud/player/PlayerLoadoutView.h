@@ -2,7 +2,7 @@
 // much each has left.
 #pragma once
 #include "engine/ui/Canvas.h"
-#include "engine/ui/Control.h"
+#include "engine/ui/controls/Button.h"
 #include "game/ui/hud/player/PlayerSlotViews.h"
 
 class HumanoidEquipController;

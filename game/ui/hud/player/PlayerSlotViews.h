@@ -1,6 +1,6 @@
 // One button of the loadout. There are three kinds: weapons, grenades, and things to use.
 #pragma once
-#include "engine/ui/Label.h"
+#include "engine/ui/text/Label.h"
 #include "game/core/save/records/EquipmentSlots.h"
 #include "game/ui/widgets/pictures/ImageAdaptors.h"
 #include "game/weapons/Item.h"

@@ -1,6 +1,6 @@
 // He is hurt, and finds a kit in his bag.
 #pragma once
-#include "engine/ui/Image.h"
+#include "engine/ui/pictures/Image.h"
 #include "game/economy/items/ItemDataSO.h"
 #include "game/ui/hud/GameCanvas.h"
 #include "game/ui/lessons/TutorialObject.h"

@@ -1,6 +1,6 @@
 // A can from the slot into the hand. From then on he throws, until the level ends or the scene says so.
 #pragma once
-#include "engine/ui/Control.h"
+#include "engine/ui/controls/Button.h"
 #include "game/characters/Humanoid.h"
 #include "game/core/components/CanvasGroupFader.h"
 

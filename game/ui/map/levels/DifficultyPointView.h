@@ -1,7 +1,7 @@
 // One of the marks that show how hard something is.
 #pragma once
-#include "engine/ui/Image.h"
-#include "engine/ui/Label.h"
+#include "engine/ui/pictures/Image.h"
+#include "engine/ui/text/Label.h"
 #include "game/levels/difficulty/LevelDifficultyConfigSO.h"
 
 class DifficultyPointView : public Component {

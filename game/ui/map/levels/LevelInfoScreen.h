@@ -1,7 +1,7 @@
 // What waits in the selected mission's next level: how hard it is with what the player wears now, and its
 // pay.
 #pragma once
-#include "engine/ui/Control.h"
+#include "engine/ui/controls/Button.h"
 #include "game/levels/campaign/LevelInfoSO.h"
 #include "game/levels/campaign/MissionSO.h"
 #include "game/ui/dialogs/DialogPopup.h"

@@ -1,7 +1,7 @@
 // A mission on the map: whether it is open, how many of its levels are won, and whether it is selected.
 #pragma once
-#include "engine/ui/Image.h"
-#include "engine/ui/Label.h"
+#include "engine/ui/pictures/Image.h"
+#include "engine/ui/text/Label.h"
 #include "game/core/ICondition.h"
 #include "game/levels/campaign/MissionSO.h"
 #include "game/ui/selection/SelectableObject.h"

@@ -1,6 +1,6 @@
 #include "game/ui/map/locations/LocationOpenDialog.h"
 
-#include "engine/core/Utf8.h"
+#include "engine/core/text/Utf8.h"
 #include "game/levels/campaign/ItemNotificationHandler.h"
 
 DESCRIBE(LocationOpenDialog) {

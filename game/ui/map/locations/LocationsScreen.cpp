@@ -1,6 +1,6 @@
 #include "game/ui/map/locations/LocationsScreen.h"
 
-#include "engine/core/Utf8.h"
+#include "engine/core/text/Utf8.h"
 #include "game/core/Services.h"
 #include "game/levels/campaign/LocationsService.h"
 #include "game/levels/campaign/MissionController.h"

@@ -1,7 +1,7 @@
 // Shows the way out of an offer only after a while.
 #pragma once
-#include "engine/ui/Control.h"
-#include "engine/ui/Image.h"
+#include "engine/ui/controls/Button.h"
+#include "engine/ui/pictures/Image.h"
 
 class SpecialOfferCloseButtonController : public Component {
     COMPONENT(SpecialOfferCloseButtonController, Component)

@@ -1,7 +1,7 @@
 // What an offer's dialog holds: turns its buttons into one of three answers.
 #pragma once
-#include "engine/ui/Control.h"
-#include "engine/ui/Label.h"
+#include "engine/ui/controls/Button.h"
+#include "engine/ui/text/Label.h"
 #include "game/ui/dialogs/DialogPopup.h"
 #include "game/ui/widgets/progress/SuccessfulActionView.h"
 

@@ -1,6 +1,6 @@
 // In an offer's dialog: a weapon's name and its damage, as the player would have it.
 #pragma once
-#include "engine/ui/Label.h"
+#include "engine/ui/text/Label.h"
 #include "game/economy/items/WeaponDataSO.h"
 
 class SpecialOfferWeaponItem : public Component {

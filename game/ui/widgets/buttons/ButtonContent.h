@@ -1,8 +1,8 @@
 // A button with a picture and a text.
 #pragma once
-#include "engine/ui/Control.h"
-#include "engine/ui/Image.h"
-#include "engine/ui/Label.h"
+#include "engine/ui/controls/Button.h"
+#include "engine/ui/pictures/Image.h"
+#include "engine/ui/text/Label.h"
 
 class ButtonContent : public Component {
     COMPONENT(ButtonContent, Component)

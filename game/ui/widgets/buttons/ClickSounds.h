@@ -1,7 +1,7 @@
 // What buttons sound like.
 #pragma once
 #include "engine/audio/AudioClip.h"
-#include "engine/ui/Control.h"
+#include "engine/ui/controls/Button.h"
 
 // On a button: its own click, or the usual one.
 class ButtonClickSound : public Component {

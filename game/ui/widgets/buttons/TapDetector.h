@@ -1,6 +1,6 @@
 // Counts quick taps and tells how many there were.
 #pragma once
-#include "engine/ui/Pointer.h"
+#include "engine/ui/input/Pointer.h"
 
 class TapDetector : public Component, public IPointerDown {
     COMPONENT(TapDetector, Component)

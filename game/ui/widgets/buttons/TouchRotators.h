@@ -1,6 +1,6 @@
 // Turn a model with a finger.
 #pragma once
-#include "engine/ui/Pointer.h"
+#include "engine/ui/input/Pointer.h"
 
 // About both axes, and never over its head.
 class TouchObjectRotator : public Component, public IPointerDown, public IPointerUp {

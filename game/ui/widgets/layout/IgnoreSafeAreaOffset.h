@@ -1,6 +1,6 @@
 // Reaches past the safe area that its parent keeps to, down and up to the screen's edges.
 #pragma once
-#include "engine/ui/Layout.h"
+#include "engine/ui/layout/SafeAreaFitter.h"
 
 class IgnoreSafeAreaOffset : public Component {
     COMPONENT(IgnoreSafeAreaOffset, Component)

@@ -1,8 +1,8 @@
 // A flat map that a finger moves and two fingers scale. Its markers stay on their spots.
 #pragma once
 #include "engine/input/Gestures.h"
-#include "engine/ui/Image.h"
-#include "engine/ui/Pointer.h"
+#include "engine/ui/input/Pointer.h"
+#include "engine/ui/pictures/Image.h"
 
 namespace Zemko::Map2DView {
 

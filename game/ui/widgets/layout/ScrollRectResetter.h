@@ -1,6 +1,6 @@
 // Takes a list back to its beginning whenever it is shown.
 #pragma once
-#include "engine/ui/ScrollView.h"
+#include "engine/ui/controls/ScrollView.h"
 
 class ScrollRectResetter : public Component {
     COMPONENT(ScrollRectResetter, Component)

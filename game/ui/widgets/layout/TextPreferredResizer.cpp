@@ -1,6 +1,6 @@
 #include "game/ui/widgets/layout/TextPreferredResizer.h"
 
-#include "engine/ui/Layout.h"
+#include "engine/ui/layout/Layout.h"
 
 DESCRIBE(TextPreferredResizer) {
     FIELDS(Root, SizeOfRoot);

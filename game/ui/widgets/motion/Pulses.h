@@ -1,7 +1,7 @@
 // Elements that pulse.
 #pragma once
 #include "engine/math/Colour.h"
-#include "engine/ui/Image.h"
+#include "engine/ui/pictures/Image.h"
 
 class PulseImage : public Component {
     COMPONENT(PulseImage, Component)

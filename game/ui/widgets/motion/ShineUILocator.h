@@ -1,6 +1,6 @@
 // Sends a band of light over a picture again and again.
 #pragma once
-#include "engine/ui/Shine.h"
+#include "engine/ui/pictures/Shine.h"
 
 class ShineUILocator : public Component {
     COMPONENT(ShineUILocator, Component)

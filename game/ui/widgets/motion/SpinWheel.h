@@ -1,8 +1,8 @@
 // A wheel of fortune: it picks a segment by the segments' weights and turns there.
 #pragma once
 #include "engine/math/Curve.h"
-#include "engine/ui/Image.h"
-#include "engine/ui/Label.h"
+#include "engine/ui/pictures/Image.h"
+#include "engine/ui/text/Label.h"
 
 struct SpinWheelSegmentData {
     Ref<Sprite> Icon;

@@ -2,8 +2,8 @@
 // They stand far from all else, where no other camera sees them.
 #pragma once
 #include "engine/assets/Texture.h"
-#include "engine/render/Drawable.h"
-#include "engine/ui/Image.h"
+#include "engine/render/camera/Camera.h"
+#include "engine/ui/pictures/Image.h"
 
 class Image3DViewportContent;
 

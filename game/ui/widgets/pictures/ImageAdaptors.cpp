@@ -1,5 +1,7 @@
 #include "game/ui/widgets/pictures/ImageAdaptors.h"
 
+#include "engine/ui/layout/KeepAspect.h"
+
 DESCRIBE(ImageAdaptor) {
     FIELDS(View);
     METHODS(SetImage);

@@ -1,6 +1,6 @@
 // Pictures that keep their shape.
 #pragma once
-#include "engine/ui/Image.h"
+#include "engine/ui/pictures/Image.h"
 
 // For textures; the shape's ratio never exceeds 1.
 class ImageAdaptor : public Component {

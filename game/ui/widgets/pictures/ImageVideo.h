@@ -1,6 +1,7 @@
 // Short films inside the interface. A still picture stands for one that can't be shown yet.
 #pragma once
-#include "engine/ui/Image.h"
+#include "engine/ui/pictures/Image.h"
+#include "engine/video/VideoClip.h"
 #include "engine/video/VideoPlayer.h"
 
 class ImageVideo : public Component {

@@ -1,7 +1,7 @@
 // On a light face that is switched on for what is chosen: while it is there, what lies on it is dark.
 #pragma once
-#include "engine/ui/Image.h"
-#include "engine/ui/Label.h"
+#include "engine/ui/pictures/Image.h"
+#include "engine/ui/text/Label.h"
 
 class InkOnPaper : public Component {
     COMPONENT(InkOnPaper, Component)

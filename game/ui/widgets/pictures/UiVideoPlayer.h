@@ -1,6 +1,6 @@
 // Shows a film as soon as it can be played.
 #pragma once
-#include "engine/ui/Image.h"
+#include "engine/ui/pictures/Image.h"
 #include "engine/video/VideoPlayer.h"
 
 class UiVideoPlayer : public Component {

@@ -1,7 +1,7 @@
 // Numbers that count up and roll to a new value.
 #pragma once
 #include "engine/math/Curve.h"
-#include "engine/ui/Label.h"
+#include "engine/ui/text/Label.h"
 
 // Counts once from one number to another. Its text is seen from the first count on.
 class TextCounter : public Component {

@@ -1,7 +1,7 @@
 // A bar with the same in percent beside it.
 #pragma once
-#include "engine/ui/Image.h"
-#include "engine/ui/Label.h"
+#include "engine/ui/pictures/Image.h"
+#include "engine/ui/text/Label.h"
 #include "game/ui/widgets/progress/ProgressView.h"
 
 class LoadbarUI : public Component {

@@ -1,6 +1,6 @@
 // A ring that fills and empties while it turns: something is loading.
 #pragma once
-#include "engine/ui/Image.h"
+#include "engine/ui/pictures/Image.h"
 
 class LoaderView : public Component {
     COMPONENT(LoaderView, Component)

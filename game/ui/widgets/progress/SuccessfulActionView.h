@@ -2,7 +2,7 @@
 #pragma once
 #include "engine/audio/AudioClip.h"
 #include "engine/ui/Canvas.h"
-#include "engine/ui/Image.h"
+#include "engine/ui/pictures/Image.h"
 
 class SuccessfulActionView : public Component {
     COMPONENT(SuccessfulActionView, Component)

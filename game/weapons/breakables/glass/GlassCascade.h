@@ -1,6 +1,6 @@
 // A pane of many small blocks: a hit breaks one and runs through its neighbours, ring after ring.
 #pragma once
-#include "engine/render/Drawable.h"
+#include "engine/render/MeshRenderer.h"
 #include "game/weapons/damage/IDamageable.h"
 
 class GlassCascadeBlock;

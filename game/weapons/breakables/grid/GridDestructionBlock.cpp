@@ -2,7 +2,7 @@
 
 #include "engine/math/Random.h"
 #include "engine/physics/Rigidbody.h"
-#include "engine/render/Drawable.h"
+#include "engine/render/MeshRenderer.h"
 
 DESCRIBE(GridDestructionBlock) {
     FIELDS(OverrideFromOwner, DestructionTier, DamageFilterType, DamageFilter, DestroyOfFireContact,

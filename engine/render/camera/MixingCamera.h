@@ -1,0 +1,17 @@
+// The picture between those of the virtual cameras on its children, by their weights. They are never shown
+// alone.
+#pragma once
+#include "engine/render/camera/VirtualCamera.h"
+
+namespace eng {
+
+class MixingCamera : public VirtualCameraBase {
+    COMPONENT(MixingCamera, VirtualCameraBase)
+public:
+    std::vector<float> Weights;  // one for each child with a camera, in their order; 0 where none is given
+
+    void SetWeight(int child, float weight);
+    CameraShot Take(float seconds) override;
+};
+
+}  // namespace eng

@@ -1,0 +1,15 @@
+// Shows what is below its object only within its rectangle, which may have round corners but must not be
+// turned.
+#pragma once
+#include "engine/ui/UiTypes.h"
+
+namespace eng {
+
+class Mask : public Component {
+    COMPONENT(Mask, Component)
+public:
+    float Radius = 0;  // canvas units
+    Sides Grow;
+};
+
+}  // namespace eng

@@ -1,0 +1,28 @@
+// What a desktop's player holds: keys, sticks and the mouse act as fingers on the controls that a scene
+// names, so the game knows only touches. Names of keys: see Input::Key.
+#pragma once
+
+namespace eng {
+
+// A key or gamepad button is a finger of its own on this control: holding it holds the control.
+class KeyFinger : public Component {
+    COMPONENT(KeyFinger, Component)
+public:
+    std::vector<std::string> Keys;  // ["Space" "Mouse Left" "Pad Right Trigger"]
+    int Stick = -1;                 // 0 or 1: this stick drags the control as long as it is tilted
+    float StickSpeed = 900;         // canvas units a second
+    bool AlsoHeld = false;          // presses too when a key went down before the control could be reached
+
+    static void UpdateAll(float realDelta);
+    // By a control that is there, or was there when the key went down in this frame.
+    static bool IsNamed(const std::string& key);
+    void OnEnabled() override;
+    void OnDisabled() override;
+
+private:
+    void Update(float realDelta);
+    int _finger = 0;
+    bool _stickHeld = false;
+};
+
+}  // namespace eng

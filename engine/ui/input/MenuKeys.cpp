@@ -1,0 +1,115 @@
+#include "engine/ui/input/MenuKeys.h"
+
+#include "engine/core/PerRun.h"
+#include "engine/ui/Ui.h"
+#include "engine/ui/controls/Control.h"
+#include "engine/ui/controls/ScrollView.h"
+#include "engine/ui/input/KeyFinger.h"
+
+namespace eng {
+namespace {
+
+constexpr float kScrollSpeed = 12;               // steps of a wheel a second
+constexpr float kOutside = 1e4f, kAside = 1e5f;  // pixels, more than any way on a screen
+constexpr const char* kTapKeys[] = {"Return", "Pad A"};
+
+struct MenuState {
+    Ref<Control> Chosen;
+    bool IsTilted = false;  // the left stick
+};
+PerRun<MenuState> gState;
+
+Control* ControlAt(Vec2 point) {
+    SceneObject* hit = Ui::HitTest(point);
+    return hit ? hit->GetComponentInParent<Control>().Get() : nullptr;
+}
+
+Ref<ScrollView> ListOf(const Control* control) {
+    return control ? control->Obj().GetComponentInParent<ScrollView>() : nullptr;
+}
+
+// The nearest control that lies that way. One straight ahead is nearer than one beside the way. Those that
+// lie more beside it than ahead come last, and a row ends at its last button: they are never left or right. A
+// list is gone through to its end, also where it hides something. Without a way: the nearest of all.
+Ref<Control> FindNext(Vec2 from, Vec2 way) {
+    const Control* current = ControlAt(from);
+    Ref<ScrollView> list = way == Vec2{} ? nullptr : ListOf(current);
+    Ref<Control> best;
+    float least = 1e9f;
+    for (const Ref<Control>& control : World::FindAll<Control>()) {
+        auto rect = control->Obj().GetComponent<UiRect>();
+        if (!rect || control.Get() == current || !control->IsUsable()) continue;
+        Vec2 middle = rect->ScreenBox().Centre(), to = middle - from;
+        float ahead = Dot(to, way), beside = std::abs(to.x * way.y - to.y * way.x);
+        bool isInList = list && ListOf(control.Get()) == list;
+        float distance = ahead + 2 * beside + (beside > ahead ? kAside : 0) + (isInList ? 0 : kOutside);
+        if (way == Vec2{}) distance = Length(to);
+        else if (ahead < 1 || (way.x != 0 && beside > ahead)) continue;
+        if (distance >= least) continue;
+        bool isHidden = isInList && !list->Obj().GetComponent<UiRect>()->ScreenBox().Contains(middle);
+        if (!isHidden && ControlAt(middle) != control.Get()) continue;
+        least = distance;
+        best = control;
+    }
+    return best;
+}
+
+// The left stick goes one step for each time that it is tilted.
+Vec2 TakeStickStep() {
+    Vec2 tilt = Input::StickValue(0);
+    bool isTilted = Length(tilt) > (gState->IsTilted ? 0.1f : 0.3f);
+    if (std::exchange(gState->IsTilted, isTilted) || !isTilted) return {};
+    if (std::abs(tilt.x) > std::abs(tilt.y)) return {tilt.x > 0 ? 1.f : -1.f, 0};
+    return {0, tilt.y > 0 ? 1.f : -1.f};
+}
+
+}  // namespace
+
+bool IsForChosen(const std::string& key) {
+    if (std::find(std::begin(kTapKeys), std::end(kTapKeys), key) == std::end(kTapKeys)) return false;
+    return gState->Chosen && Input::IsPointingByKeys() &&
+           ControlAt(Input::PointerPosition()) == gState->Chosen.Get();
+}
+
+bool AnyWentDown(const std::vector<std::string>& keys) {
+    return std::any_of(keys.begin(), keys.end(),
+                       [](const std::string& key) { return Input::WentDown(key) && !IsForChosen(key); });
+}
+
+void UpdateMenuKeys(float realDelta) {
+    if (Input::CapturesMouse || Input::WantsText) return;
+    struct {
+        const char *key, *button;
+        Vec2 way;
+    } ways[] = {{"Left", "Pad Left", {-1, 0}},
+                {"Right", "Pad Right", {1, 0}},
+                {"Up", "Pad Up", {0, 1}},
+                {"Down", "Pad Down", {0, -1}}};
+    auto choose = [](Vec2 way) {
+        Vec2 from = Input::PointerPosition();
+        Ref<Control> next = FindNext(from, way);
+        if (!next) next = ControlAt(from);  // a mouse left the pointer there, and nobody saw it
+        if (!next) next = FindNext(from, {});
+        Ref<UiRect> rect = next ? next->Obj().GetComponent<UiRect>() : nullptr;
+        if (!rect) return;
+        if (auto list = ListOf(next.Get())) list->Reveal(rect->ScreenBox());
+        Input::Hover(rect->ScreenBox().Centre(), true);
+        gState->Chosen = next;
+    };
+    for (auto& [key, button, way] : ways)
+        if ((Input::WentDown(key) && !KeyFinger::IsNamed(key)) ||
+            (Input::WentDown(button) && !KeyFinger::IsNamed(button)))
+            choose(way);
+    if (Vec2 way = TakeStickStep(); way != Vec2{}) choose(way);
+    for (const char* key : kTapKeys) {
+        if (KeyFinger::IsNamed(key)) continue;
+        if (Input::WentDown(key)) {
+            if (!ControlAt(Input::PointerPosition())) choose({});
+            else Input::FingerDown(kMouseLeft, Input::PointerPosition());
+        }
+        if (Input::WentUp(key)) Input::FingerUp(kMouseLeft, Input::PointerPosition());
+    }
+    if (Vec2 tilt = Input::StickValue(1); tilt != Vec2{}) Input::Wheel(tilt * (kScrollSpeed * realDelta));
+}
+
+}  // namespace eng

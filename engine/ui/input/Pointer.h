@@ -1,0 +1,117 @@
+// Pointer events. A component takes part by implementing the interfaces it wants; an event goes to the
+// nearest object, from the one that was hit upward, that has a component for it.
+#pragma once
+#include "engine/core/World.h"
+#include "engine/core/events/Hook.h"
+#include "engine/input/Input.h"
+
+namespace eng {
+
+struct PointerEvent {
+    int Finger = 0;  // see FingerIds
+    Vec2 Position;   // screen pixels
+    Vec2 Movement;   // since the event before
+    Vec2 PressPosition;
+    bool Dragging = false;
+    Ref<SceneObject> Over;  // what lies under the finger now
+    bool IsMain() const {
+        return Finger != kMouseRight && Finger != kMouseMiddle;
+    }  // controls take no others
+};
+
+struct IPointerEnter {
+    virtual ~IPointerEnter() = default;
+    virtual void OnPointerEnter(const PointerEvent&) = 0;
+};
+struct IPointerExit {
+    virtual ~IPointerExit() = default;
+    virtual void OnPointerExit(const PointerEvent&) = 0;
+};
+struct IPointerDown {
+    virtual ~IPointerDown() = default;
+    virtual void OnPointerDown(const PointerEvent&) = 0;
+};
+// Comes to the object that was pressed, wherever the finger is lifted; also when another object takes the
+// finger over for a drag. Not when the pressed object was switched off meanwhile: let go in OnDisabled too.
+struct IPointerUp {
+    virtual ~IPointerUp() = default;
+    virtual void OnPointerUp(const PointerEvent&) = 0;
+};
+// After the up, when the finger is still over the object and has not been taken over.
+struct IPointerClick {
+    virtual ~IPointerClick() = default;
+    virtual void OnPointerClick(const PointerEvent&) = 0;
+};
+struct IDrag {
+    virtual ~IDrag() = default;
+    virtual bool DragsAtOnce() const {
+        return false;
+    }  // without the threshold that keeps clicks from being drags
+    virtual bool WantsDrag(Vec2 /*way*/) const { return true; }  // else the next one above is asked
+    virtual void OnDragPossible(const PointerEvent&) {}  // the finger is down here or on something within
+    virtual void OnDragBegin(const PointerEvent&) {}
+    virtual void OnDrag(const PointerEvent&) = 0;
+    virtual void OnDragEnd(const PointerEvent&) {}
+};
+struct IWheel {
+    virtual ~IWheel() = default;
+    virtual void OnWheel(Vec2 steps) = 0;
+};
+struct ISelect {
+    virtual ~ISelect() = default;
+    virtual void OnSelect() = 0;
+    virtual void OnDeselect() = 0;
+};
+
+// The same events for the scene text and for code that appends to them. Each Down is followed by an Up and
+// each DragBegin by a DragEnd, also when the object is switched off under the finger.
+class PointerHooks : public Component,
+                     public IPointerDown,
+                     public IPointerUp,
+                     public IPointerClick,
+                     public IDrag {
+    COMPONENT(PointerHooks, Component)
+public:
+    Hook<Vec2> Down, Up, Click, DragBegin, DragEnd;  // position
+    Hook<Vec2> Drag;                                 // movement
+    bool AtOnce = false;
+    bool DragsAtOnce() const override { return AtOnce; }
+    void OnPointerDown(const PointerEvent& e) override;
+    void OnPointerUp(const PointerEvent& e) override;
+    void OnPointerClick(const PointerEvent& e) override { Click.Invoke(e.Position); }
+    void OnDragBegin(const PointerEvent& e) override;
+    void OnDrag(const PointerEvent& e) override;
+    void OnDragEnd(const PointerEvent& e) override;
+    void OnDisabled() override;
+
+private:
+    using Fingers = std::vector<std::pair<int, Vec2>>;  // with their last places
+    static bool Take(Fingers&, int finger);
+    Fingers _pressing, _dragging;
+};
+
+// Delivers what fingers, keys and sticks do to the interface.
+class Pointers {
+public:
+    // The events since the last call; once a frame, before anything else.
+    static void Update(float realDelta);
+    static SceneObject* Selected();
+    static SceneObject* SelectedBefore();  // before the events of this frame
+    static void Select(SceneObject*);
+    static inline float DragThreshold = 0.075f;  // inches
+
+    // One event to one object only: nothing above it gets it. False when it has no component for it.
+    enum class Kinds { Down, Up, Click, Select };
+    static bool Send(SceneObject&, Kinds);
+
+    // ---- Fingers that keys, sticks and a captured mouse hold on one control
+    static int NewFinger();
+    static bool CanReach(SceneObject& control);           // a finger could: nothing covers or blocks it
+    static bool Press(SceneObject& control, int finger);  // false where a real finger could not reach it
+    static bool IsPressing(int finger);
+    static void Drag(int finger, Vec2 by);
+    static void Lift(int finger, bool clicks);
+    static void Abandon(int finger);  // lifted with the next events: an event of its own may call this
+};
+
+}  // namespace eng

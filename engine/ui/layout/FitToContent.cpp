@@ -1,0 +1,9 @@
+#include "engine/ui/layout/FitToContent.h"
+
+namespace eng {
+
+DESCRIBE(FitToContent) {
+    FIELDS(Width, Height);
+}
+
+}  // namespace eng

@@ -1,0 +1,9 @@
+#include "engine/ui/layout/KeepAspect.h"
+
+namespace eng {
+
+DESCRIBE(KeepAspect) {
+    FIELDS(Mode, Ratio);
+}
+
+}  // namespace eng

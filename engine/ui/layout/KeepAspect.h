@@ -1,0 +1,15 @@
+// The height follows the width, or the other way round.
+#pragma once
+
+namespace eng {
+
+class KeepAspect : public Component {
+    COMPONENT(KeepAspect, Component)
+public:
+    enum class Modes { WidthSetsHeight, HeightSetsWidth, FitInParent, CoverParent };
+    Modes Mode = Modes::FitInParent;
+    float Ratio = 1;  // width / height
+};
+ENUM(KeepAspect::Modes, WidthSetsHeight, HeightSetsWidth, FitInParent, CoverParent)
+
+}  // namespace eng

@@ -1,0 +1,49 @@
+// A font: shaping with HarfBuzz in units of the letter height, pictures of letters with FreeType.
+#pragma once
+#include <future>
+#include <unordered_map>
+
+#include "engine/content/Content.h"
+#include "engine/ui/pictures/Atlas.h"
+
+namespace eng {
+
+// ui/font.asset holds  Font File="ui/fonts/RobotoCondensed-Regular.ttf" Fallback=[ui/signs]
+class Font : public Asset {
+    COMPONENT(Font, Asset)
+public:
+    std::string File;                 // below the content folder or in the system's font folders
+    std::vector<Ref<Font>> Fallback;  // for signs that this one lacks
+
+    struct Letter {
+        Font* From;  // this font or a fallback
+        uint32_t Glyph;
+        float Advance;  // to the next one; all in units of the font size
+        Vec2 Offset;
+        size_t Byte;  // where its text begins
+    };
+    // Appends the letters of one line. Kerning and combined accents are applied. Without its file the usual
+    // font takes its place, and without that too each letter is a box.
+    void Shape(std::string_view utf8, std::vector<Letter>&);
+    float Ascent(), LineHeight();  // units of the font size
+
+    struct Picture {
+        AtlasPicture Atlas;
+        int Left = 0, Top = 0, Width = 0, Height = 0;  // pixels from the pen to the upper left corner
+    };
+    // `outline` and `quarter`: pixels of growth, and how many quarters of a pixel it stands to the right.
+    const Picture& Draw(uint32_t glyph, int pixelSize, int outline, int quarter);
+    ~Font() override;
+
+private:
+    bool Open();
+    Font* StandIn() const;  // none when the usual font is missing too
+    void ReadAhead();       // beside the game, for an Open that may come later
+    struct Handles;
+    std::unique_ptr<Handles> _handles;
+    std::unordered_map<uint64_t, Picture> _pictures;
+    std::future<std::string> _reading;
+    bool _opened = false;
+};
+
+}  // namespace eng
