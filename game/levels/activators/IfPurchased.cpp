@@ -8,12 +8,13 @@ using Zemko::PurchasesSystem::PurchasesManager;
 DESCRIBE(EnableIfPurchased) {
     FIELDS(Key);
 }
-DESCRIBE(EnableIfPurchasedItem) {
-    FIELDS(Item, InverseIsComplete);
-}
-DESCRIBE(EnableIfNotPurchasedItem) {
+DESCRIBE(IfPurchasedItem) {
     FIELDS(Item);
 }
+DESCRIBE(EnableIfPurchasedItem) {
+    FIELDS(InverseIsComplete);
+}
+DESCRIBE(EnableIfNotPurchasedItem) {}
 DESCRIBE(Condition_IfNotPurchasedItem) {
     FIELDS(Item);
 }

@@ -7,7 +7,7 @@ DESCRIBE(SelectableObjectEffect_Emission) {
     FIELDS(SelectedEmission, DeselectedEmission);
 }
 DESCRIBE(SelectableObjectEffect_EmissionSmooth) {
-    FIELDS(SelectedEmission, DeselectedEmission, EmissionFadeSpeed);
+    FIELDS(EmissionFadeSpeed);
     METHODS(SetEmission);
 }
 DESCRIBE(SelectableObjectEffect_Outline) {}
@@ -23,21 +23,15 @@ void SelectableObjectEffectBase::OnCreated() {
 }
 
 void SelectableObjectEffect_Emission::SetEmission(bool selected) {
-    _state = selected;
+    _isSelected = selected;
     _emissionPower = 0;
 }
-void SelectableObjectEffect_Emission::OnFrame() {
-    if (_state) _emissionPower = MoveToward(_emissionPower, 1, Time::Delta);
+void SelectableObjectEffect_Emission::Glow(float speed) {
+    if (_isSelected) _emissionPower = MoveToward(_emissionPower, 1, speed * Time::Delta);
     Write(kEmission, Lerp(DeselectedEmission, SelectedEmission, _emissionPower));
 }
 
 void SelectableObjectEffect_EmissionSmooth::SetEmission(bool selected) {
-    _emissionEnabled = selected;
-    _emissionPower = 0;
+    SelectableObjectEffect_Emission::SetEmission(selected);
     Write(kEmission, DeselectedEmission);
-}
-void SelectableObjectEffect_EmissionSmooth::OnFrame() {
-    if (!_emissionEnabled) return;
-    _emissionPower = MoveToward(_emissionPower, 1, EmissionFadeSpeed * Time::Delta);
-    Write(kEmission, Lerp(DeselectedEmission, SelectedEmission, _emissionPower));
 }

@@ -28,34 +28,30 @@ class SelectableObjectEffect_Emission : public SelectableObjectEffectBase {
 public:
     Colour SelectedEmission{0.38f, 0.38f, 0.38f, 1}, DeselectedEmission{0, 0, 0, 1};
 
-    void SetEmission(bool selected);
-    void OnFrame() override;
+    virtual void SetEmission(bool selected);
+    void OnFrame() override { Glow(1); }
 
 protected:
     void OnSelect() override { SetEmission(true); }
     void OnDeselect() override { SetEmission(false); }
+    void Glow(float speed);  // parts of the whole glow per second
+
+    bool _isSelected = false;
 
 private:
-    bool _state = false;
     float _emissionPower = 0;
 };
 
-class SelectableObjectEffect_EmissionSmooth : public SelectableObjectEffectBase {
-    COMPONENT(SelectableObjectEffect_EmissionSmooth, SelectableObjectEffectBase)
+// At a speed of its own; others may colour the surface while it is not selected.
+class SelectableObjectEffect_EmissionSmooth : public SelectableObjectEffect_Emission {
+    COMPONENT(SelectableObjectEffect_EmissionSmooth, SelectableObjectEffect_Emission)
 public:
-    Colour SelectedEmission{0.38f, 0.38f, 0.38f, 1}, DeselectedEmission{0, 0, 0, 1};
     float EmissionFadeSpeed = 2;  // per second; it ends at once
 
-    void SetEmission(bool selected);
-    void OnFrame() override;
-
-protected:
-    void OnSelect() override { SetEmission(true); }
-    void OnDeselect() override { SetEmission(false); }
-
-private:
-    bool _emissionEnabled = false;
-    float _emissionPower = 0;
+    void SetEmission(bool selected) override;
+    void OnFrame() override {
+        if (_isSelected) Glow(EmissionFadeSpeed);
+    }
 };
 
 class SelectableObjectEffect_Outline : public SelectableObjectEffectBase {
