@@ -168,10 +168,11 @@ TEST_F(MotionTest, FollowsACoverThatMoves) {
     SceneObject& crate = Point("Crouching")->Obj();
     soldier.GoTo(Point("Crouching"));
     Until([&] {
-        crate.SetPosition(crate.Position() + Vec3{-0.01f, 0, 0});
+        crate.SetPosition(crate.Position() + Vec3{0.0135f, 0, 0});  // 0.8 m/s, away from him
         return motion.State == MotionState::Destination;
     });
-    EXPECT_LT(Length(soldier.Obj().Position() - crate.Position()), 0.2f);
+    EXPECT_LT(Length(soldier.Obj().Position() - crate.Position()), 0.4f);
+    EXPECT_LT(Time::Now, 6) << "he catches up with it";
     Heard();
 }
 

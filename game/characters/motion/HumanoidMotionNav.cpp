@@ -19,6 +19,7 @@ DESCRIBE(HumanoidMotionNav) {
 }
 
 static constexpr float kAgentStoppingDistance = 0.05f, kThere = 0.1f;  // metres
+static constexpr float kCaughtUp = 0.3f;                               // with a cover that moves
 static constexpr float kLongestSettingOut = 2;                         // seconds
 
 Vec3 HumanoidMotionNav::CommandData::TargetPosition() const {
@@ -217,10 +218,11 @@ Routine HumanoidMotionNav::Walk(uint32_t order) {
             co_await NextFrame{};
     Agent->IsStopped = false;
 
-    Vec3 goal = _command.TargetPosition();
+    Vec3 goal = _command.TargetPosition(), last = goal;
     for (;;) {
-        if (Vec3 now = _command.TargetPosition(); Length(now - goal) > kThere && !Agent->IsOnLink())
-            Agent->SetDestination(goal = now);  // a cover that moves
+        Vec3 now = _command.TargetPosition();
+        bool moves = now != std::exchange(last, now);
+        if (Length(now - goal) > kThere && !Agent->IsOnLink()) Agent->SetDestination(goal = now);
         if (Agent->IsOnLink()) StartLink();
         float rest = Agent->RemainingDistance();
         float fast = WalkSpeed + (RunSpeed - WalkSpeed) * 0.5f;
@@ -237,7 +239,7 @@ Routine HumanoidMotionNav::Walk(uint32_t order) {
         if (!Runs(order)) co_return;
 
         bool isThere = !Agent->PathPending() && Agent->Status() == PathStatus::Complete &&
-                       rest <= kAgentStoppingDistance + 0.001f;
+                       rest <= (moves ? kCaughtUp : kAgentStoppingDistance + 0.001f);
         if (isThere && CanCompleteDestination()) co_return;
         co_await NextFrame{};
     }
