@@ -31,11 +31,14 @@ void PlayWatch::OnFrame() {
         for (const Ref<Humanoid>& soldier : World::FindAll<Humanoid>())
             if (soldier->IsInitialized && soldier->IsAlive() && !soldier->IsInCutScene())
                 LookAtSoldier(*soldier);
-        _fallen.Look([this](const SceneObject& thing, const std::string& fault) { Say(thing, fault); });
+        auto say = [this](const SceneObject& thing, const std::string& fault) { Say(thing, fault); };
+        _fallen.Look(say);
+        _targets.Look(*player, say);
     } else {
         _levelStart = Time::Now;
         _faults.clear();
         _fallen = {};
+        _targets = {};
     }
     ReadLog();
 }

@@ -4,6 +4,7 @@
 #include "engine/core/log/LogLines.h"
 #include "game/dev/FallenWatch.h"
 #include "game/dev/LullWatch.h"
+#include "game/dev/TargetWatch.h"
 
 class Humanoid;
 
@@ -28,5 +29,6 @@ private:
     double _nextLook = 0, _levelStart = 0;
     std::map<std::pair<const SceneObject*, std::string>, Span> _faults;
     FallenWatch _fallen;
+    TargetWatch _targets;
     uint64_t _linesRead = LogLines::Count();
 };

@@ -37,6 +37,16 @@ TEST_F(PlayWatchTest, SomethingUnseenStopsShots) {
     EXPECT_NE(Logged().find("/Area at (0 0 15) is unseen and stops shots"), std::string::npos);
 }
 
+TEST_F(PlayWatchTest, AGuardCantBeHit) {
+    SceneObject& guard = World::FindAll<HumanoidBot>().front()->Obj();
+    SceneObject& pane = World::Create("Pane", &guard);
+    pane.SetLocalPosition({0, 1, 2});
+    pane.AddComponent<BoxCollider>()->Size = {8, 6, 0.1f};
+    World::Create("AutoPlayer").AddComponent<AutoPlayerController>();
+    EXPECT_TRUE(Until(40, &App::IsEnding));
+    EXPECT_NE(Logged().find("can't be hit from the shelter"), std::string::npos);
+}
+
 TEST_F(PlayWatchTest, NothingHappens) {
     for (const char* root : {"Route", "Level/Radio"}) World::FindObject(root)->SetActive(false);
     for (const Ref<HumanoidBot>& guard : World::FindAll<HumanoidBot>()) World::Destroy(guard->Obj());
