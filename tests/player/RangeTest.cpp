@@ -95,6 +95,21 @@ TEST_F(PlayedRangeTest, NoEnemyStandsBelowAButton) {
     Input::Key("Space", false);
 }
 
+TEST_F(PlayedRangeTest, AnEmptyGunIsLoadedOnceTheSceneIsOver) {
+    FramesUntil([&] { return Time::Now > 5; }, 400);
+    auto& player = At<Humanoid>("Player");
+    int loads = 0;
+    player.WeaponController->StartReloadEvent.Add(&player, [&] { ++loads; });
+    player.PrepareToCutscene();
+    player.WeaponController->Context.Reloadable->Bullets = 0;
+    Frames(60);
+    EXPECT_EQ(loads, 0);
+    player.RestoreFromCutsceneWithWeapon();
+    Frames(240);
+    EXPECT_EQ(loads, 1);
+    EXPECT_GT(player.WeaponController->Context.Reloadable->Bullets, 0);
+}
+
 // From the finger through the picture's interface to the wall that is hit.
 TEST_F(PlayedRangeTest, SteadyFireTakesNoMemory) {
     FramesUntil([&] { return Time::Now > 5; }, 400);

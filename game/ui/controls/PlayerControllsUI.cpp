@@ -170,7 +170,9 @@ void PlayerControllsUI::DownReload() {
 void PlayerControllsUI::DownReloadOfSlot(int slot) {
     if (slot == _player->Controlled->EquipController->SelectedSlot) DownReload();
 }
+// A scene would break it off, and he would begin anew.
 void PlayerControllsUI::UpdateAutoReload() {
+    if (_player->Controlled->IsInCutScene()) return;
     const WeaponContext& held = Weapons().Context;
     if (held.IsNeedReload() && held.CanReload() && !held.Weapon->IgnoreConsumption()) DownReload();
 }
