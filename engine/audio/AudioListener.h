@@ -1,5 +1,6 @@
 // The ears. The one that was enabled last counts; without any the camera hears.
 #pragma once
+#include "engine/core/World.h"
 
 namespace eng {
 

@@ -1,5 +1,6 @@
 // A way that is no floor: a jump, a ladder, a window. May be moved at any time.
 #pragma once
+#include "engine/core/World.h"
 namespace eng {
 
 class NavLink final : public Component {

@@ -1,5 +1,6 @@
 // Builds the level's mesh when the level starts.
 #pragma once
+#include "engine/core/World.h"
 namespace eng {
 
 class NavMeshSource final : public Component {

@@ -2,6 +2,8 @@
 // at)`, where `at` goes from 0 to 1, and the uniforms that it reads. Their names begin with _ and a capital;
 // "_Strength" is that of the ScreenEffect.
 #pragma once
+#include "engine/core/Asset.h"
+#include "engine/core/describe/Describe.h"
 
 namespace eng {
 

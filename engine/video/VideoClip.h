@@ -1,5 +1,7 @@
 // A film in the content.
 #pragma once
+#include "engine/core/Asset.h"
+#include "engine/core/describe/Describe.h"
 
 namespace eng {
 

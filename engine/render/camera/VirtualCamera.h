@@ -1,6 +1,7 @@
 // Places from which the picture could be taken. The brain on the real camera shows the one with the highest
 // priority and glides from one to the next.
 #pragma once
+#include "engine/core/World.h"
 
 namespace eng {
 

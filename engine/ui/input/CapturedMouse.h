@@ -1,6 +1,7 @@
 // For the screen of a fight. While nothing covers the middle of the screen, the mouse has no place there: it
 // is a finger that is always down on the zone, and moving it drags.
 #pragma once
+#include "engine/core/World.h"
 
 namespace eng {
 

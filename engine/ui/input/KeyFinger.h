@@ -1,6 +1,7 @@
 // What a desktop's player holds: keys, sticks and the mouse act as fingers on the controls that a scene
 // names, so the game knows only touches. Names of keys: see Input::Key.
 #pragma once
+#include "engine/core/World.h"
 
 namespace eng {
 

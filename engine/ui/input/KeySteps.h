@@ -1,6 +1,7 @@
 // Keys that step through a row of buttons: each taps the one after, or before, the one that was tapped last.
 // Buttons that can't be reached are passed over.
 #pragma once
+#include "engine/core/World.h"
 
 namespace eng {
 

@@ -1,5 +1,6 @@
 // The size follows the content.
 #pragma once
+#include "engine/core/World.h"
 
 namespace eng {
 

@@ -1,5 +1,6 @@
 // The height follows the width, or the other way round.
 #pragma once
+#include "engine/core/World.h"
 
 namespace eng {
 
