@@ -3,6 +3,7 @@
 #include "game/characters/Humanoid.h"
 #include "game/characters/body/HumanoidBody.h"
 #include "game/core/events/GameEvents.h"
+#include "game/enemies/soldier/HumanoidBotHealth.h"
 #include "game/weapons/Weapon_AIM.h"
 #include "game/weapons/damage/IDamageable.h"
 #include "game/weapons/flames/Weapon_Firegun.h"
@@ -231,6 +232,28 @@ TEST_F(SpecialWeaponsTest, AFlameGrowsAndBurnsByTicks) {
     Step(3);
     EXPECT_EQ(shots, 20);
     EXPECT_EQ(gun.Bullets, 0);
+}
+
+TEST_F(SpecialWeaponsTest, TheFireGunSetsAGuardAlightBeforeHeFalls) {
+    Place(R"(
+        + Floor at 0 -0.5 0
+          BoxCollider Size=[40 1 40]
+        + Guard < characters/tollman/tollman at 0 0 12 turn 180
+          ~ :HumanoidBotHealth Health=420 MaxHealth=420
+        + Lent < props/lent/fire_gun
+    )");
+    Step(0.5);
+    auto& gun = At<Weapon_Firegun>("Lent/Gun");
+    auto& guard = At<HumanoidBotHealth>("Guard");
+    bool hasBurnt = false;
+    gun.ActionStart();
+    for (double end = Time::Now + 3; Time::Now < end && guard.IsAlive(); Step(1 / 60.)) {
+        Vec3 chest = At<Humanoid>("Guard").Body->SpineMid->Position();
+        gun.Obj().SetPose({chest - Vec3{0, 0, 11}, {}});
+        hasBurnt |= guard.IsBurning();
+    }
+    EXPECT_TRUE(hasBurnt);
+    EXPECT_FALSE(guard.IsAlive());
 }
 
 TEST_F(SpecialWeaponsTest, AFiregunSprays) {
