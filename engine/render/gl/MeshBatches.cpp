@@ -3,7 +3,6 @@
 #include <stdexcept>
 #include <tuple>
 
-#include "engine/core/threads/Worker.h"
 #include "engine/render/gl/GlMath.h"
 
 namespace eng {
@@ -13,85 +12,25 @@ MeshBatches::MeshBatches() {
     _boneTexture = MakeTexture(GL_RGBA32F, kBoneRow, kBoneRows, GL_RGBA, GL_FLOAT, GL_NEAREST);
 }
 MeshBatches::~MeshBatches() {
-    for (auto& [data, mesh] : _meshes) Delete(mesh);
     glDeleteTextures(1, &_boneTexture);
     glDeleteBuffers(1, &_instanceBuffer);
 }
 
-// ---- Meshes go to the GPU when they are first seen and leave it after their data
-const MeshBatches::GpuMesh& MeshBatches::Find(const MeshRef& data) {
-    GpuMesh& mesh = _meshes[data.get()];
-    if (mesh.Vao && !mesh.Source.expired()) return mesh;
-    Delete(mesh);  // of other data that lay at this address
-    mesh.Source = data;
-    mesh.Count = GLsizei(data->Indices.size());
-    mesh.Number = ++_lastMesh;
-    glGenVertexArrays(1, &mesh.Vao);
-    glBindVertexArray(mesh.Vao);
-    glGenBuffers(1, &mesh.Vertices);
-    glBindBuffer(GL_ARRAY_BUFFER, mesh.Vertices);
-    constexpr size_t kStride = sizeof(MeshVertex);
-    glBufferData(GL_ARRAY_BUFFER, GLsizeiptr(data->Vertices.size() * kStride), data->Vertices.data(),
-                 GL_STATIC_DRAW);
-    auto at = [](size_t offset) { return reinterpret_cast<const void*>(offset); };
-    SetAttribute(0, 3, kStride, offsetof(MeshVertex, Position), 0);
-    SetAttribute(1, 3, kStride, offsetof(MeshVertex, Normal), 0);
-    for (GLuint i : {2u, 3u, 4u}) glEnableVertexAttribArray(i);
-    glVertexAttribPointer(2, 4, GL_UNSIGNED_BYTE, GL_TRUE, kStride, at(offsetof(MeshVertex, Colour)));
-    glVertexAttribIPointer(3, 4, GL_UNSIGNED_BYTE, kStride, at(offsetof(MeshVertex, Bone)));
-    glVertexAttribPointer(4, 4, GL_UNSIGNED_BYTE, GL_TRUE, kStride, at(offsetof(MeshVertex, Weight)));
-    glGenBuffers(1, &mesh.Indices);
-    glBindBuffer(GL_ELEMENT_ARRAY_BUFFER, mesh.Indices);
-    auto upload = [](const auto& indices) {
-        glBufferData(GL_ELEMENT_ARRAY_BUFFER, GLsizeiptr(indices.size() * sizeof indices[0]), indices.data(),
-                     GL_STATIC_DRAW);
-    };
-    bool isSmall = data->Vertices.size() <= 65536;
-    mesh.IndexType = isSmall ? GL_UNSIGNED_SHORT : GL_UNSIGNED_INT;
-    if (isSmall) upload(std::vector<uint16_t>(data->Indices.begin(), data->Indices.end()));
-    else upload(data->Indices);
-    glBindVertexArray(0);
-    return mesh;
-}
-
-void MeshBatches::Delete(GpuMesh& mesh) {
-    glDeleteBuffers(1, &mesh.Vertices);
-    glDeleteBuffers(1, &mesh.Indices);
-    glDeleteVertexArrays(1, &mesh.Vao);
+// Meshes go to the GPU when they are first seen and leave it after their data.
+GpuMesh& MeshBatches::Find(const MeshRef& data) {
+    std::unique_ptr<GpuMesh>& mesh = _meshes[data.get()];
+    if (!mesh || mesh->IsGone()) mesh = std::make_unique<GpuMesh>(data);  // other data lay at this address
+    return *mesh;
 }
 
 void MeshBatches::ForgetUnused() {
     _pictures.ForgetUnused();
-    std::erase_if(_details, [](auto& one) { return one.second.Source.expired(); });
-    for (auto i = _meshes.begin(); i != _meshes.end();) {
-        bool gone = i->second.Source.expired();
-        if (gone) Delete(i->second);
-        i = gone ? _meshes.erase(i) : std::next(i);
-    }
+    std::erase_if(_meshes, [](auto& one) { return one.second->IsGone(); });
 }
 
 void MeshBatches::Begin() {
     if (_frames++ % 64 == 0) ForgetUnused();
-    _instances.assign(1, {});  // the first one has no size: see Try
-}
-
-// ---- Instances
-// The coarsest one whose faults are smaller than what can be seen.
-const MeshRef& MeshBatches::DetailFor(const MeshRef& mesh, float finest, bool shadow) {
-    Details& details = _details[mesh.get()];
-    if (details.Source.expired()) {
-        details = {.Source = mesh};
-        details.Coming = Worker::Do([mesh] {
-            return std::array{MakeDetails(*mesh, false), MakeDetails(*mesh, true)};
-        });
-    }
-    if (details.Coming.valid() &&
-        details.Coming.wait_for(std::chrono::seconds(0)) == std::future_status::ready)
-        details.Ready = details.Coming.get();
-    const MeshRef* best = &mesh;
-    for (const MeshDetail& detail : details.Ready[shadow])
-        if (detail.Error <= finest) best = &detail.Mesh;
-    return *best;
+    for (auto& values : _instances) values.assign(1, {});  // the first one has no size: see Try
 }
 
 static bool IsChosen(const DrawItem& item, MeshBatches::Choices choice) {
@@ -132,7 +71,8 @@ void MeshBatches::Collect(const std::vector<DrawItem>& items, const mat4& clip, 
         if (!shadow && item.SeenWithin > 0 && nearest > item.SeenWithin) continue;
         float scale = std::max({Length(item.Place.x), Length(item.Place.y), Length(item.Place.z)});
         float finest = pixel * (shadow ? 1 : std::max(nearest, 0.0f)) / std::max(scale, 1e-6f);
-        const GpuMesh& mesh = Find(DetailFor(item.Mesh, finest, shadow));
+        GpuMesh& mesh = Find(item.Mesh);
+        const GpuMesh::Form& form = mesh.Find(finest, shadow);
         if (item.Mesh->Radius * scale > 30) depth += 1000;
         bool isBent = item.FirstBone >= 0;
         Steps step = shadow                     ? Steps::Plain
@@ -143,11 +83,11 @@ void MeshBatches::Collect(const std::vector<DrawItem>& items, const mat4& clip, 
         if (shadow) depth = float(mesh.Number);
         else if (step == Steps::Transparent) depth = -depth;  // from far to near
         else depth = std::floor(std::log2(std::max(depth, 1.0f)));
-        _order.push_back({step, isBent, depth, &item, &mesh, box});
+        _order.push_back({step, isBent, depth, &item, &mesh, form, box});
     }
     std::sort(_order.begin(), _order.end(), [](const Entry& a, const Entry& b) {
-        return std::tie(a.Step, a.Key, a.Mesh->Number, a.Item) <
-               std::tie(b.Step, b.Key, b.Mesh->Number, b.Item);
+        return std::tie(a.Step, a.Key, a.Mesh->Number, a.Form.First, a.Item) <
+               std::tie(b.Step, b.Key, b.Mesh->Number, b.Form.First, b.Item);
     });
     batches.clear();
     for (const Entry& entry : _order) Append(entry, batches);
@@ -156,28 +96,32 @@ void MeshBatches::Collect(const std::vector<DrawItem>& items, const mat4& clip, 
 void MeshBatches::Append(const Entry& entry, List& batches) {
     const Surface* look = entry.Step < Steps::Special ? nullptr : entry.Item->Look;
     const Batch* last = batches.empty() ? nullptr : &batches.back();
-    if (!last || last->Mesh != entry.Mesh || last->Look != look || last->Step != entry.Step ||
-        last->IsBent != entry.IsBent)
-        batches.push_back({entry.Step, entry.IsBent, entry.Mesh, look, int(_instances.size()), 0,
-                           entry.Around.Centre, entry.Around.Centre});
+    if (!last || last->Mesh != entry.Mesh || !(last->Form == entry.Form) || last->Look != look ||
+        last->Step != entry.Step || last->IsBent != entry.IsBent)
+        batches.push_back({entry.Step, entry.IsBent, entry.Mesh, entry.Form, look, int(_instances[0].size()),
+                           0, entry.Around.Centre, entry.Around.Centre});
     Batch& batch = batches.back();
     ++batch.Count;
     const Box& box = entry.Around;
     vec3 half(box.Reach({1, 0, 0}), box.Reach({0, 1, 0}), box.Reach({0, 0, 1}));
     batch.Low = glm::min(batch.Low, box.Centre - half);
     batch.High = glm::max(batch.High, box.Centre + half);
-    Instance& instance = _instances.emplace_back();
-    SetRows(entry.Item->Place, instance.Row);
-    instance.Tint = Convert(entry.Item->Tint);
+    vec4 rows[3];
+    SetRows(entry.Item->Place, rows);
     float fog = entry.Item->FogShare;
-    instance.Extra = {entry.Item->IsBackdrop ? -fog : fog, float(entry.Item->FirstBone), 0, 0};
+    vec4 extra(entry.Item->IsBackdrop ? -fog : fog, entry.Item->FirstBone, 0, 0);
+    size_t i = 0;
+    for (vec4 value : {rows[0], rows[1], rows[2], Convert(entry.Item->Tint), extra})
+        _instances[i++].push_back(value);
 }
 
 void MeshBatches::Upload(const std::vector<Affine>& bones) {
-    if (_instances.empty()) return;
+    size_t size = _instances[0].size() * sizeof(vec4);
+    _apart = ApartInBuffer(size);
     glBindBuffer(GL_ARRAY_BUFFER, _instanceBuffer);
-    glBufferData(GL_ARRAY_BUFFER, GLsizeiptr(_instances.size() * sizeof(Instance)), _instances.data(),
-                 GL_STREAM_DRAW);
+    glBufferData(GL_ARRAY_BUFFER, GLsizeiptr(_apart * _instances.size()), nullptr, GL_STREAM_DRAW);
+    for (size_t i = 0; i < _instances.size(); ++i)
+        glBufferSubData(GL_ARRAY_BUFFER, GLintptr(_apart * i), GLsizeiptr(size), _instances[i].data());
     glActiveTexture(GL_TEXTURE2);
     glBindTexture(GL_TEXTURE_2D, _boneTexture);
     if (bones.empty()) return;
@@ -232,24 +176,22 @@ void MeshBatches::Draw(const List& batches, Steps step, Programs& lit, Programs&
         if (std::exchange(used, &program) != &program) program.Use();
         glUniform1ui(program.Uniform("uLamps"), near);
         if (batch.Look) SetLook(*batch.Look, program);
-        DrawInstances(*batch.Mesh, batch.First, batch.Count);
+        DrawInstances(batch, batch.First, batch.Count);
     }
 }
 
-void MeshBatches::DrawInstances(const GpuMesh& mesh, int first, int count) {
-    glBindVertexArray(mesh.Vao);
+void MeshBatches::DrawInstances(const Batch& batch, int first, int count) {
+    glBindVertexArray(batch.Mesh->Vao());
     glBindBuffer(GL_ARRAY_BUFFER, _instanceBuffer);
-    for (GLuint i = 0; i < 5; ++i)
-        SetAttribute(5 + i, 4, sizeof(Instance), size_t(first) * sizeof(Instance) + i * sizeof(vec4), 1);
-    ++gDrawCalls;
-    glDrawElementsInstanced(GL_TRIANGLES, mesh.Count, mesh.IndexType, nullptr, count);
+    SetInstanceAttributes(5, 5, size_t(first) * sizeof(vec4), _apart);
+    batch.Mesh->Draw(batch.Form, count);
 }
 
 void MeshBatches::Try(const List& batches, Programs& programs) {
     if (batches.empty()) return;
     for (GlProgram* program : {&programs.Rigid, &programs.Bent}) {
         program->Use();
-        DrawInstances(*batches.front().Mesh, 0, 1);
+        DrawInstances(batches.front(), 0, 1);
     }
 }
 

@@ -1,12 +1,10 @@
 // Meshes on the GPU, and the instances of them that a frame draws.
 #pragma once
-#include <future>
 #include <glm/glm.hpp>
 #include <unordered_map>
 
 #include "engine/render/Frame.h"
-#include "engine/render/gl/GlTools.h"
-#include "engine/render/gl/MeshDetail.h"
+#include "engine/render/gl/GpuMesh.h"
 
 namespace eng {
 
@@ -22,17 +20,11 @@ public:
     };
 
 private:
-    struct GpuMesh {
-        std::weak_ptr<const MeshData> Source;
-        GLuint Vao = 0, Vertices = 0, Indices = 0;
-        GLsizei Count = 0;
-        GLenum IndexType = GL_UNSIGNED_SHORT;
-        unsigned Number = 0;
-    };
     struct Batch {
         Steps Step;
         bool IsBent;
         const GpuMesh* Mesh;
+        GpuMesh::Form Form;
         const Surface* Look;  // of those that are not plain
         int First, Count;
         glm::vec3 Low, High;  // a box around all of them
@@ -58,9 +50,6 @@ public:
     void Try(const List&, Programs&);
 
 private:
-    struct Instance {
-        glm::vec4 Row[3], Tint, Extra;  // extra: share of fog, below 0 for a backdrop; first bone
-    };
     // Around an item, in the world.
     struct Box {
         glm::vec3 Centre, Axes[3];  // from there to the sides
@@ -76,29 +65,23 @@ private:
         float Key;
         const DrawItem* Item;
         const GpuMesh* Mesh;
+        GpuMesh::Form Form;
         Box Around;
     };
-    // Simpler forms of a mesh; a worker makes them once it is seen.
-    struct Details {
-        std::weak_ptr<const MeshData> Source;
-        std::future<std::array<std::vector<MeshDetail>, 2>> Coming;
-        std::array<std::vector<MeshDetail>, 2> Ready;  // to be seen; for shadows
-    };
-    const MeshRef& DetailFor(const MeshRef&, float finest, bool shadow);
-    const GpuMesh& Find(const MeshRef&);
-    static void Delete(GpuMesh&);
+    GpuMesh& Find(const MeshRef&);
     void ForgetUnused();
     void Append(const Entry&, List&);
-    void DrawInstances(const GpuMesh&, int first, int count);
+    void DrawInstances(const Batch&, int first, int count);
     void SetLook(const Surface&, GlProgram&);
 
-    std::unordered_map<const MeshData*, GpuMesh> _meshes;
-    std::unordered_map<const MeshData*, Details> _details;
+    std::unordered_map<const MeshData*, std::unique_ptr<GpuMesh>> _meshes;
     GlPictures _pictures{true};  // on surfaces
-    unsigned _lastMesh = 0, _frames = 0;
+    unsigned _frames = 0;
     GLuint _instanceBuffer = 0, _boneTexture = 0;
-    // Kept from frame to frame only for their memory.
-    std::vector<Instance> _instances;
+    size_t _apart = 0;  // bytes between two values of an instance
+    // Kept from frame to frame only for their memory. Of each instance: three rows of its place; its tint;
+    // its share of fog, below 0 for a backdrop, and its first bone.
+    std::array<std::vector<glm::vec4>, 5> _instances;
     std::vector<Entry> _order;
     std::vector<glm::vec4> _bones;
 };

@@ -1,5 +1,6 @@
 #include "engine/render/gl/MeshDetail.h"
 
+#include <optional>
 #include <queue>
 #include <unordered_map>
 
@@ -36,8 +37,9 @@ struct Quadric {
 // Moves one point after the other onto a neighbour, the least noticeable first.
 class Simplifier {
 public:
-    Simplifier(const MeshData& mesh, bool onlyShape)
-        : _mesh(mesh), _onlyShape(onlyShape), _vertices(mesh.Vertices) {
+    // Adds to the vertices what it needs besides the mesh's own.
+    Simplifier(const MeshData& mesh, std::vector<MeshVertex>& vertices, bool onlyShape)
+        : _mesh(mesh), _onlyShape(onlyShape), _vertices(vertices) {
         Weld();
         FindPlanes();
         for (uint32_t point = 0; point < _points.size(); ++point) Consider(point);
@@ -52,30 +54,16 @@ public:
             Move move = _moves.top();
             _moves.pop();
             if (move.Version != _points[move.From].Version || !_points[move.To].IsThere) continue;
-            if (CanMove(move.From, move.To)) DoMove(move.From, move.To);
+            LookAround(move.From);
+            if (Narrowing(move.From, move.To)) DoMove(move.From, move.To);
         }
     }
 
-    MeshRef Result() const {
-        auto simple = std::make_shared<MeshData>();
-        std::vector<uint32_t> place(_vertices.size(), ~0u);
-        for (const Triangle& triangle : _triangles) {
-            if (!triangle.IsThere) continue;
-            for (int k = 0; k < 3; ++k) {
-                uint32_t& at = place[triangle.Vertex[k]];
-                if (at == ~0u) {
-                    at = uint32_t(simple->Vertices.size());
-                    simple->Vertices.push_back(_vertices[triangle.Vertex[k]]);
-                }
-                simple->Indices.push_back(at);
-            }
-        }
-        simple->ToBones = _mesh.ToBones;
-        simple->Centre = _mesh.Centre;
-        simple->Half = _mesh.Half;
-        simple->Radius = _mesh.Radius;
-        simple->Reach = _mesh.Reach;
-        return simple;
+    std::vector<uint32_t> Indices() const {
+        std::vector<uint32_t> result;
+        for (const Triangle& triangle : _triangles)
+            if (triangle.IsThere) result.insert(result.end(), triangle.Vertex, triangle.Vertex + 3);
+        return result;
     }
 
 private:
@@ -103,8 +91,8 @@ private:
     // Corners at the same place are one point, whatever their colours and normals.
     void Weld() {
         std::unordered_map<uint64_t, uint32_t> known;
-        std::vector<uint32_t> pointOf(_vertices.size()), first;
-        for (size_t i = 0; i < _vertices.size(); ++i) {
+        std::vector<uint32_t> pointOf(_mesh.Vertices.size()), first;
+        for (size_t i = 0; i < _mesh.Vertices.size(); ++i) {
             auto part = [](float v) { return uint64_t(int64_t(std::lround(v * 5000)) & 0x1fffff); };
             Vec3 p = _vertices[i].Position;
             uint64_t key = part(p.x) << 42 | part(p.y) << 21 | part(p.z);
@@ -174,7 +162,7 @@ private:
         double cost = std::max(_points[from].Planes.At(_points[to].Place), 0.0);
         const MeshVertex &a = _vertices[VertexAt(from)], &b = _vertices[VertexAt(to)];
         if (!_onlyShape) {
-            double shade = (a.Colour[3] - b.Colour[3]) / 255.0 * 0.35;
+            double shade = (a.Colour[3] - b.Colour[3]) / 255.0 * 0.5;
             cost += shade * shade;
         }
         if (a.Bone[0] != b.Bone[0]) cost += 0.0004;
@@ -190,27 +178,47 @@ private:
         Point& point = _points[from];
         ++point.Version;
         if (!point.IsThere || point.Triangles.empty()) return;
+        LookAround(from);
         Move best{1e9, from, from, point.Version};
         for (uint32_t t : point.Triangles)
             for (uint32_t to : _triangles[t].Point) {
                 if (to == from) continue;
                 double cost = CostOf(from, to);
-                if (cost < best.Cost && CanMove(from, to)) best = {cost, from, to, point.Version};
+                if (cost >= best.Cost) continue;
+                auto narrowing = Narrowing(from, to);
+                if (!narrowing) continue;
+                cost += 4 * *narrowing * *narrowing;  // thin things would vanish
+                if (cost < best.Cost) best = {cost, from, to, point.Version};
             }
         if (best.To != from) _moves.push(best);
     }
 
-    // Not when a triangle would turn over or become a splinter.
-    bool CanMove(uint32_t from, uint32_t to) const {
+    void LookAround(uint32_t from) {
+        _normals.clear();
+        _area = _longest = 0;
         for (uint32_t t : _points[from].Triangles) {
-            Triangle triangle = _triangles[t];
+            _normals.push_back(NormalOf(_triangles[t]));
+            _area += Length(_normals.back()) / 2;
+            for (uint32_t point : _triangles[t].Point)
+                _longest = std::max(_longest, Length(_points[point].Place - _points[from].Place));
+        }
+    }
+
+    // By how much what the point belongs to becomes thinner; after LookAround. None when a triangle would
+    // turn over or become a splinter.
+    std::optional<double> Narrowing(uint32_t from, uint32_t to) const {
+        float left = 0;
+        const std::vector<uint32_t>& around = _points[from].Triangles;
+        for (size_t i = 0; i < around.size(); ++i) {
+            Triangle triangle = _triangles[around[i]];
             if (std::find(triangle.Point, triangle.Point + 3, to) != triangle.Point + 3) continue;
-            Vec3 before = NormalOf(triangle);
             std::replace(triangle.Point, triangle.Point + 3, from, to);
             Vec3 after = NormalOf(triangle);
-            if (Dot(before, after) <= 0.3f * Length(before) * Length(after)) return false;
+            float length = Length(after);
+            if (Dot(_normals[i], after) <= 0.3f * Length(_normals[i]) * length) return {};
+            left += length / 2;
         }
-        return true;
+        return std::max(_area - left, 0.f) / std::max(_longest, 1e-6f);
     }
 
     // The vertex at `to` that continues the surface which `old` belongs to.
@@ -270,28 +278,42 @@ private:
 
     const MeshData& _mesh;
     bool _onlyShape;
-    std::vector<MeshVertex> _vertices;
+    std::vector<MeshVertex>& _vertices;
     std::vector<Point> _points;
     std::vector<Triangle> _triangles;
     std::priority_queue<Move> _moves;
     size_t _left = 0;
+    // Around the point that was looked at last.
+    std::vector<Vec3> _normals;
+    float _area = 0, _longest = 0;  // of the triangles, of the ways to their corners
 };
 
 }  // namespace
 
-std::vector<MeshDetail> MakeDetails(const MeshData& mesh, bool onlyShape) {
+static std::vector<MeshDetail> Simplify(const MeshData& mesh, std::vector<MeshVertex>& vertices,
+                                        bool onlyShape) {
     constexpr size_t kFew = 40, kFewest = 4;  // triangles: not worth it; nothing to see any more
+    constexpr float kWorth = 0.75f;           // of the triangles before
     std::vector<MeshDetail> details;
     size_t before = mesh.Indices.size() / 3;
     if (before < kFew) return details;
-    Simplifier simplifier(mesh, onlyShape);
-    for (float error : {0.006f, 0.015f, 0.035f, 0.075f, 0.15f}) {
+    Simplifier simplifier(mesh, vertices, onlyShape);
+    for (float error : {0.006f, 0.01f, 0.015f, 0.023f, 0.035f, 0.05f, 0.075f, 0.15f}) {
         simplifier.Reduce(error);
         if (simplifier.Left() < kFewest) break;
-        if (float(simplifier.Left()) > float(before) * 0.75f) continue;
+        if (float(simplifier.Left()) > float(before) * kWorth) continue;
         before = simplifier.Left();
-        details.push_back({error, simplifier.Result()});
+        details.push_back({error, simplifier.Indices()});
     }
+    return details;
+}
+
+MeshDetails MakeDetails(const MeshData& mesh) {
+    MeshDetails details;
+    std::vector<MeshVertex> vertices = mesh.Vertices;
+    details.Seen = Simplify(mesh, vertices, false);
+    details.Shadow = Simplify(mesh, vertices, true);
+    details.Added.assign(vertices.begin() + ptrdiff_t(mesh.Vertices.size()), vertices.end());
     return details;
 }
 

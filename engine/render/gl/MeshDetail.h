@@ -7,11 +7,14 @@ namespace eng {
 // Surfaces, and borders between two colours, seldom lie more than Error from where they were.
 struct MeshDetail {
     float Error;  // metres
-    MeshRef Mesh;
+    std::vector<uint32_t> Indices;
+};
+struct MeshDetails {
+    std::vector<MeshVertex> Added;         // come after the mesh's own
+    std::vector<MeshDetail> Seen, Shadow;  // from fine to coarse; a shadow needs no colours
 };
 
-// From fine to coarse; only those that are worth having. Takes some milliseconds for a person or a house.
-// `onlyShape`: without colours, as a shadow needs it.
-std::vector<MeshDetail> MakeDetails(const MeshData&, bool onlyShape);
+// Only those that are worth having. Takes some milliseconds for a person or a house.
+MeshDetails MakeDetails(const MeshData&);
 
 }  // namespace eng

@@ -21,24 +21,52 @@ MeshData Sheet(bool hasBack) {
     return mesh;
 }
 
-float AreaOf(const MeshData& mesh) {
+float AreaOf(const MeshData& mesh, const MeshDetails& details, const std::vector<uint32_t>& indices) {
     float twice = 0;
-    auto at = [&](size_t i) { return mesh.Vertices[mesh.Indices[i]].Position; };
-    for (size_t i = 0; i < mesh.Indices.size(); i += 3)
+    auto at = [&](size_t i) {
+        size_t vertex = indices[i], own = mesh.Vertices.size();
+        return (vertex < own ? mesh.Vertices[vertex] : details.Added[vertex - own]).Position;
+    };
+    for (size_t i = 0; i < indices.size(); i += 3)
         twice += Length(Cross(at(i + 1) - at(i), at(i + 2) - at(i)));
     return twice / 2;
 }
 
 TEST(MeshDetailTest, SheetsKeepTheirBordersAndHoles) {
-    for (bool hasBack : {false, true})
-        for (bool onlyShape : {false, true}) {
-            MeshData sheet = Sheet(hasBack);
-            auto details = MakeDetails(sheet, onlyShape);
-            ASSERT_FALSE(details.empty()) << "a flat sheet needs few triangles";
-            for (const MeshDetail& detail : details)
-                EXPECT_NEAR(AreaOf(*detail.Mesh), AreaOf(sheet), 32 * detail.Error + 0.01f)
-                    << (hasBack ? "seen from both sides, " : "") << detail.Error;
+    for (bool hasBack : {false, true}) {
+        MeshData sheet = Sheet(hasBack);
+        MeshDetails details = MakeDetails(sheet);
+        float area = AreaOf(sheet, details, sheet.Indices);
+        for (const auto* forms : {&details.Seen, &details.Shadow}) {
+            ASSERT_FALSE(forms->empty()) << "a flat sheet needs few triangles";
+            for (const MeshDetail& form : *forms)
+                EXPECT_NEAR(AreaOf(sheet, details, form.Indices), area, 32 * form.Error + 0.01f)
+                    << (hasBack ? "seen from both sides, " : "") << form.Error;
         }
+    }
+}
+
+// Closed, as those of a pylon are.
+MeshData Bar(float width, float length) {
+    MeshData mesh;
+    for (float y : {0.f, length})
+        for (float z : {0.f, width})
+            for (float x : {0.f, width}) mesh.Vertices.push_back({{x, y, z}});
+    for (uint32_t side : {0x0132, 0x4675, 0x0451, 0x2376, 0x0264, 0x1573})  // four corners each
+        for (int shift : {12, 8, 4, 12, 4, 0}) mesh.Indices.push_back(side >> shift & 7);
+    return mesh;
+}
+
+TEST(MeshDetailTest, ThinBarsDontVanish) {
+    constexpr float kWidth = 0.05f;
+    auto bar = std::make_shared<MeshData>(Bar(kWidth, 3));
+    std::vector<std::pair<MeshRef, Affine>> bars;
+    for (int i = 0; i < 10; ++i) bars.emplace_back(bar, Affine::From({float(i), 0, 0}, {}, {1, 1, 1}));
+    auto fence = Merge(bars);
+    MeshDetails details = MakeDetails(*fence);
+    float area = AreaOf(*fence, details, fence->Indices);
+    for (const MeshDetail& form : details.Seen)
+        if (form.Error <= kWidth) EXPECT_GT(AreaOf(*fence, details, form.Indices), area * 0.6f) << form.Error;
 }
 
 }  // namespace
