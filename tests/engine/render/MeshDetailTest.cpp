@@ -66,7 +66,9 @@ TEST(MeshDetailTest, ThinBarsDontVanish) {
     MeshDetails details = MakeDetails(*fence);
     float area = AreaOf(*fence, details, fence->Indices);
     for (const MeshDetail& form : details.Seen)
-        if (form.Error <= kWidth) EXPECT_GT(AreaOf(*fence, details, form.Indices), area * 0.6f) << form.Error;
+        if (form.Error <= kWidth) {
+            EXPECT_GT(AreaOf(*fence, details, form.Indices), area * 0.6f) << form.Error;
+        }
 }
 
 }  // namespace

@@ -25,7 +25,7 @@ static constexpr float kTurn = 0.6f;        // seconds that he needs to turn rou
 static constexpr float kEnough = 0.9f;      // of the camera's way from him
 static constexpr float kGood = 0.6f;        // then no other wish is tried
 static constexpr float kBesideKiller = 50;  // degrees: further round he would be small
-static constexpr Vec3 kLying{0, 0.3f, 0};   // the middle of who has fallen, above his feet
+static constexpr float kLying = 0.3f;       // metres: the middle of who has fallen, above the ground
 // From his middle: right, up, ahead. Both times the picture's left is free for the page.
 static constexpr Vec3 kWin{-1, 0.35f, -3};
 // When he dies, the first of these that shows both. Over a tall cover the camera stands further back: from
@@ -58,7 +58,8 @@ void LastView::OnDestroyed() {
 
 Vec3 LastView::Centre() const {
     Vec3 hips = Player->Controlled->Body->Hips->Position();
-    if (_moment == Moments::Death) hips.y = std::min(hips.y, (Player->Obj().Position() + kLying).y);
+    // Lower, the camera's way from him would begin in the ground.
+    if (_moment == Moments::Death) hips.y = std::min(hips.y, Player->Obj().Position().y) + kLying;
     return hips;
 }
 
