@@ -1,7 +1,5 @@
 #include "game/ui/hud/player/PlayerSlotViews.h"
 
-#include <charconv>
-
 #include "game/characters/Humanoid.h"
 #include "game/characters/equip/HumanoidWeaponsController.h"
 #include "game/core/Services.h"
@@ -82,29 +80,28 @@ void PlayerWeaponSlotView::Deselect() {
     RefreshReloadNotification();
 }
 
-// The text changes with each shot, so it is written in place.
-static void AddDimmed(std::string& text, const std::string& alpha, std::string_view dimmed) {
-    text.append("<alpha=#").append(alpha).append(">").append(dimmed).append("<alpha=#FF>");
+// The text is written in place: steady fire takes no memory.
+static void AddDimmed(std::string& text, const std::string& digits, const std::string& alpha) {
+    text.append("<alpha=#").append(alpha).append(">").append(digits).append("<alpha=#FF>");
 }
+
 // As many digits as a full magazine has; those that are not needed are dimmed.
-static void AddMagazine(std::string& text, int bullets, int most, const std::string& dim) {
-    char digits[24], width[12];
-    auto end = std::to_chars(digits + 12, std::end(digits), std::max(bullets, 0)).ptr;
-    auto missing =
-        std::to_chars(width, std::end(width), std::max(most, 0)).ptr - width - (end - (digits + 12));
-    char* first = digits + 12 - std::max<ptrdiff_t>(missing, 0);
-    std::fill(first, digits + 12, '0');
-    char* own = bullets > 0 ? digits + 12 : end;  // an empty magazine is dimmed in full
-    if (missing <= 0) own = first;
-    if (own > first) AddDimmed(text, dim, {first, own});
-    text.append(own, end);
+static void AddMagazine(std::string& text, int bullets, int most, const std::string& alpha) {
+    std::string digits = std::to_string(std::max(bullets, 0)), full = std::to_string(most);
+    if (digits.size() >= full.size()) {
+        text += digits;
+        return;
+    }
+    std::string zeros(full.size() - digits.size(), '0');
+    AddDimmed(text, bullets > 0 ? zeros : zeros + digits, alpha);
+    if (bullets > 0) text += digits;
 }
-static void AddReserve(std::string& text, const AmmoEntry* reserve, const std::string& dim) {
+
+static void AddReserve(std::string& text, const AmmoEntry* reserve, const std::string& alpha) {
     if (!reserve || reserve->Infinity()) return;
     text += '/';
-    char digits[12];
-    if (reserve->Reserve() == 0) AddDimmed(text, dim, "0");
-    else text.append(digits, std::to_chars(digits, std::end(digits), reserve->Reserve()).ptr);
+    if (reserve->Reserve() == 0) AddDimmed(text, "0", alpha);
+    else text += std::to_string(reserve->Reserve());
 }
 
 void PlayerWeaponSlotView::Refresh() {

@@ -1,4 +1,4 @@
-// Tells the scene when a film begins and ends.
+// Tells the scene once a film has come to a certain frame.
 #pragma once
 #include "engine/video/VideoPlayer.h"
 

@@ -1,0 +1,51 @@
+// What the player's buttons say of his weapons.
+#include "game/characters/Humanoid.h"
+#include "game/characters/equip/HumanoidWeaponsController.h"
+#include "game/ui/hud/player/PlayerSlotViews.h"
+#include "game/weapons/ammo/AmmoEntry.h"
+#include "tests/engine/ui/UiTest.h"
+
+namespace {
+
+constexpr int kEndless = -1;
+
+class LoadoutViewTest : public UiTest {
+protected:
+    LoadoutViewTest() {
+        Ui::SetScreen({1280, 720}, 160);
+        Scenes::LoadNow("Range");
+        Step(1);
+    }
+};
+
+TEST_F(LoadoutViewTest, RoundsHaveTheirPlacesAndALowMagazineIsMarked) {
+    auto& weapons = *At<Humanoid>("Player").WeaponController;
+    auto& button = At<PlayerWeaponSlotView>("Hud/Controls/Safe/Loadout/Main");
+    struct {
+        int Bullets, Most, Reserve;
+        const char* Text;
+        bool IsLow;
+    } cases[] = {
+        {5, 30, 90, "<alpha=#3C>0<alpha=#FF>5<size=36>/90</size>", true},
+        {0, 30, 0, "<alpha=#3C>00<alpha=#FF><size=36>/<alpha=#3C>0<alpha=#FF></size>", true},
+        {25, 30, kEndless, "25<size=36></size>", false},
+        {0, 8, 16, "0<size=36>/16</size>", true},
+        {7, 120, 5, "<alpha=#3C>00<alpha=#FF>7<size=36>/5</size>", true},
+        {9, 30, 90, "<alpha=#3C>0<alpha=#FF>9<size=36>/90</size>", false},
+    };
+    for (const auto& it : cases) {
+        weapons.Context.Reloadable->Bullets = it.Bullets;
+        weapons.Context.Reloadable->BulletMax = it.Most;
+        std::shared_ptr<AmmoEntry> reserve = weapons.GetAmmoEntry(weapons.Context.Weapon);
+        reserve->SetInfinity(it.Reserve == kEndless);
+        reserve->Set(it.Reserve);
+        button.UpdateData();
+        EXPECT_EQ(button.Bullets->Text, it.Text);
+        EXPECT_EQ(button.ReloadNotification->ActiveSelf(), it.IsLow) << it.Text;
+        button.Deselect();
+        EXPECT_FALSE(button.ReloadNotification->ActiveSelf()) << "another weapon is in his hands";
+        button.Select();
+    }
+}
+
+}  // namespace
