@@ -22,8 +22,8 @@ public:
 
     // ---- Dragging
     Ref<BoxCollider> Bounds;  // the point in the middle of the picture stays above it
-    bool UseCastForMove =
-        false;  // what lies under the finger stays there; else a screen's width is the height
+    // What lies under the finger stays there; else a drag over the whole screen is as long as it is high.
+    bool UseCastForMove = false;
     std::vector<int> MovePlaneMask;
     Gestures Touches;
 

@@ -11,7 +11,10 @@ DESCRIBE(PopulationRaySelector) {
 
 void PopulationRaySelector::OnFrame() {
     auto fingers = CameraMover->Touches.Fingers();
-    if (!CameraMover->InputActive || fingers.size() != 1 || !Camera::Main()) return void(_hitTransform = {});
+    if (!CameraMover->InputActive || fingers.size() != 1 || !Camera::Main()) {
+        _hitTransform = nullptr;
+        return;
+    }
     constexpr float kReach = 10000;  // metres
     const Finger& finger = *fingers[0];
     if (finger.Down) {
@@ -19,5 +22,5 @@ void PopulationRaySelector::OnFrame() {
         auto hit = Physics::Ray(from, direction, kReach, {.Layers = LayerBits(CastMask), .Triggers = false});
         _hitTransform = hit ? hit->Object : nullptr;
     }
-    if (finger.Up) CameraMover->SetFollowTarget(std::exchange(_hitTransform, {}));
+    if (finger.Up) CameraMover->SetFollowTarget(std::exchange(_hitTransform, nullptr));
 }

@@ -30,24 +30,26 @@ void NearbyWeaponsScanner::OnCreated() {
 
 void NearbyWeaponsScanner::OnFrame() {
     _nearbyReturnGrenade = nullptr;
-    Ref<Humanoid> player = PlayerControlls->GetGameCanvas->Player();
-    if (player) {
-        std::vector<Ref<SceneObject>> found;
-        for (const Hit& hit : Physics::SphereSweep(player->Obj().Position(), Radius, {0, 1, 0}, Radius,
-                                                   {.Layers = LayerBits(Layers)})) {
-            if (found.size() == kMostFound) break;
-            found.push_back(hit.Object);
-        }
-        if (ScanAllWeapons)
-            for (size_t i = 0; i < Buttons.size(); ++i) ShowWeapon(i, found, *player);
-        else
-            for (const Ref<SceneObject>& object : found)
-                if (!_nearbyReturnGrenade) _nearbyReturnGrenade = object->GetComponent<ReturnPTPGrenade>();
-    }
+    if (Ref<Humanoid> player = PlayerControlls->GetGameCanvas->Player()) Scan(*player);
     GrenadeButton->Obj().SetActive(bool(_nearbyReturnGrenade));
-    if (_nearbyReturnGrenade)
-        GrenadeButtonProgress->Fill =
-            Progress(_nearbyReturnGrenade->Timer(), _nearbyReturnGrenade->TimeToExplosion);
+    if (!_nearbyReturnGrenade) return;
+    GrenadeButtonProgress->Fill =
+        Progress(_nearbyReturnGrenade->Timer(), _nearbyReturnGrenade->TimeToExplosion);
+}
+
+void NearbyWeaponsScanner::Scan(const Humanoid& player) {
+    std::vector<Ref<SceneObject>> found;
+    for (const Hit& hit : Physics::SphereSweep(player.Obj().Position(), Radius, {0, 1, 0}, Radius,
+                                               {.Layers = LayerBits(Layers)})) {
+        if (found.size() == kMostFound) break;
+        found.push_back(hit.Object);
+    }
+    if (ScanAllWeapons) {
+        for (size_t i = 0; i < Buttons.size(); ++i) ShowWeapon(i, found, player);
+        return;
+    }
+    for (const Ref<SceneObject>& object : found)
+        if (!_nearbyReturnGrenade) _nearbyReturnGrenade = object->GetComponent<ReturnPTPGrenade>();
 }
 
 void NearbyWeaponsScanner::ShowWeapon(size_t index, const std::vector<Ref<SceneObject>>& found,

@@ -26,6 +26,7 @@ public:
     void OnFrame() override;
 
 private:
+    void Scan(const Humanoid& player);
     void ShowWeapon(size_t index, const std::vector<Ref<SceneObject>>& found, const Humanoid& player);
 
     std::vector<Ref<Weapon>> _nearbyWeapons;  // behind each button

@@ -48,7 +48,9 @@ Routine MainMenuController::ShowLocations(bool isVisible) {
 }
 void MainMenuController::SetLocationsVisible(bool isVisible) {
     const Ref<LocationsSceneRoot>& scenery = LocationsScreen->SceneRoot;
-    if (scenery) isVisible ? scenery->Show() : scenery->Hide();
+    if (!scenery) return;
+    if (isVisible) scenery->Show();
+    else scenery->Hide();
 }
 
 void MainMenuController::Back() {

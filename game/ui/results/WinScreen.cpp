@@ -109,5 +109,6 @@ void WinScreen::ApplyRewards(int multiplier) {
 void WinScreen::CompleteLevel() {
     ControllsRoot->Interactable = false;
     auto level = The<LevelManager>;
-    The<GameConfig>->IsMenuUnlocked() ? level->LoadNextToMenu() : level->LoadNext();
+    if (The<GameConfig>->IsMenuUnlocked()) level->LoadNextToMenu();
+    else level->LoadNext();
 }

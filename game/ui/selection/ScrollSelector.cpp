@@ -149,8 +149,11 @@ void ScrollSelector::ShowItems() {
     float middle = Rect().ScreenPosition().x;
     for (const Ref<ScrollSelectorItem>& item : Items) {
         float x = item->Rect().ScreenPosition().x;
-        if (x > middle) Approach(*item, *RightItemTarget);
-        else if (x < middle || std::exchange(_forceTransitionUpdate, false)) Approach(*item, *LeftItemTarget);
+        if (x == middle) {  // it keeps its look, unless it was put there at once
+            if (!_forceTransitionUpdate) continue;
+            _forceTransitionUpdate = false;
+        }
+        Approach(*item, x > middle ? *RightItemTarget : *LeftItemTarget);
     }
 }
 void ScrollSelector::Approach(ScrollSelectorItem& item, UiRect& side) {

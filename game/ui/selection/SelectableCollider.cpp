@@ -48,8 +48,8 @@ void SelectableCollider::OnFrame() {
 void SelectableColliderDebuger::OnCreated() {
     auto collider = Obj().GetComponent<SelectableCollider>();
     if (!collider) return;
-    auto tell = [this](const Hook<>& event, const char* name) {
-        const_cast<Hook<>&>(event).Add(this, [this, name] { LogInfo(*this, name); });
+    auto tell = [this](Hook<>& event, const char* name) {
+        event.Add(this, [this, name] { LogInfo(*this, name); });
     };
     tell(collider->ClickEvent, "Click");
     tell(collider->DownEvent, "Down");

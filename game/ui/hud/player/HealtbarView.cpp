@@ -49,7 +49,8 @@ void HealtbarView::Hide() {
 void HealtbarView::OnFrame() {
     if (!_iHealth) return;
     UpdateBar();
-    if (UpdateAlways) _iHealth->IsAlive() ? Show() : Hide();
+    if (UpdateAlways && _iHealth->IsAlive()) Show();
+    if (UpdateAlways && !_iHealth->IsAlive()) Hide();
     if (_isChanged) UpdateDelayed();
 }
 void HealtbarView::UpdateDelayed() {

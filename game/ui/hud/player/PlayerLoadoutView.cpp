@@ -60,14 +60,20 @@ void PlayerLoadoutView::SelectWeapon(int slotIndex) {
 }
 void PlayerLoadoutView::SelectView(int selected) {
     auto steps = Obj().GetComponent<KeySteps>();
-    for (const SlotViewDefinition& slot : ViewDefinitions)
-        if (steps && slot.SlotIndex == selected) steps->BeginAt(slot.View->Obj());
-    for (const SlotViewDefinition& slot : ViewDefinitions)
-        if (slot.CanBeSelected) slot.SlotIndex == selected ? slot.View->Select() : slot.View->Deselect();
+    for (const SlotViewDefinition& slot : ViewDefinitions) {
+        bool isSelected = slot.SlotIndex == selected;
+        if (isSelected && steps) steps->BeginAt(slot.View->Obj());
+        if (!slot.CanBeSelected) continue;
+        if (isSelected) slot.View->Select();
+        else slot.View->Deselect();
+    }
 }
 void PlayerLoadoutView::SetNextIndication(int next) {
-    for (const SlotViewDefinition& slot : ViewDefinitions)
-        if (slot.CanBeSelected) slot.SlotIndex == next ? slot.View->SelectNext() : slot.View->DeselectNext();
+    for (const SlotViewDefinition& slot : ViewDefinitions) {
+        if (!slot.CanBeSelected) continue;
+        if (slot.SlotIndex == next) slot.View->SelectNext();
+        else slot.View->DeselectNext();
+    }
 }
 
 // ---- Throwing

@@ -27,7 +27,8 @@ void MenuLesson::OnFrame() {
     if (!_isLearnt && !HasLearnt()) return Show(Next());
     if (!std::exchange(_isLearnt, true)) Tutorial->SetAsComplete();
     std::optional<Step> back = _isLed ? WayBack() : std::nullopt;
-    back ? Show(*back) : End();
+    if (back) Show(*back);
+    else End();
 }
 
 void MenuLesson::Show(const Step& step) {
@@ -50,7 +51,8 @@ void MenuLesson::OnPressed() {
 void MenuLesson::OnLateFrame() {
     TutorialBasedPointer::OnLateFrame();
     bool isTold = _isLed && IsReachable();
-    if (Line->IsShowed != isTold) isTold ? Line->Show() : Line->Hide();
+    if (isTold && !Line->IsShowed) Line->Show();
+    if (!isTold && Line->IsShowed) Line->Hide();
 }
 
 bool MenuLesson::CanPay(const GamePurchases::PriceItem& price) {
@@ -86,7 +88,10 @@ std::optional<MenuLesson::Step> MenuLesson::WayTo(const Ref<ItemDataSO>& thing, 
     if (shop.SelectedItem() == thing) return {};
     auto* page = Cast<ShopPage>(tab.Content.Get());
     Ref<ShopItemView> tile = page->GetItemView(thing);
-    if (!tile) return LogInfo(*this, "ItemView not found"), Step{};
+    if (!tile) {
+        LogInfo(*this, "ItemView not found");
+        return Step{};
+    }
     if (std::exchange(_selectedItemView, tile) != tile) page->ScrollToItem(thing);
     return Step{2, RectOf(tile)};
 }

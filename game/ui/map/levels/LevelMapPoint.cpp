@@ -19,7 +19,9 @@ void LevelMapPoint::UpdateState() {
     CanSelect = isActive;
     ShowProgress(isActive);
     if (!isActive && IsSelected()) Deselect();
-    if (CardRoot) IsSelected() ? CardRoot->Show() : CardRoot->Hide();
+    if (!CardRoot) return;
+    if (IsSelected()) CardRoot->Show();
+    else CardRoot->Hide();
 }
 
 void LevelMapPoint::Publish(bool isComplete, float progress) {

@@ -61,7 +61,10 @@ void LocationOpenNotifer::ShowNext() {
 void LocationOpenNotifer::Show(const OpenRequest& request, const std::vector<Ref<ItemDataSO>>& items) {
     Ref<LocationOpenNotifer> self = this;
     auto onBuilt = [self, request, items](bool isBuilt, const Ref<DialogPopup>& popup) {
-        if (!self) return isBuilt ? World::Destroy(popup->Obj()) : void();
+        if (!self) {
+            if (isBuilt) World::Destroy(popup->Obj());
+            return;
+        }
         if (!isBuilt) {
             LogError("Failed to build location open popup for location index {0}", request.OpenedIndex);
             return self->ShowNext();

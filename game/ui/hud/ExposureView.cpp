@@ -1,4 +1,4 @@
-#include "game/ui/hud/Exposure.h"
+#include "game/ui/hud/ExposureView.h"
 
 #include "game/characters/Humanoid.h"
 #include "game/characters/cover/HumanoidCoverController.h"
@@ -10,10 +10,6 @@ DESCRIBE(ExposureView) {
     FIELDS(Back, Ring, Warning, SafeColour, DangerColour);
 }
 
-DESCRIBE(ExposureAdvice) {
-    FIELDS(View, Advice);
-}
-
 void ExposureView::OnFrame() {
     auto exposure = The<Exposure>;
     bool canDuck = exposure && exposure->IsWatched() && The<PlayerHumanoid>->Controlled->Cover()->InCover();
@@ -23,8 +19,4 @@ void ExposureView::OnFrame() {
     Ring->Fill = value;
     Ring->Colour = isInDanger ? DangerColour : SafeColour;
     Warning->SetActive(isInDanger);
-}
-
-void ExposureAdvice::OnEnabled() {
-    if (The<Exposure> && The<Exposure>->Danger() > 0) View->SetText(Advice);
 }

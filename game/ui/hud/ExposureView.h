@@ -2,7 +2,6 @@
 // him to duck.
 #pragma once
 #include "engine/ui/pictures/Image.h"
-#include "engine/ui/text/Label.h"
 
 class ExposureView : public Component {
     COMPONENT(ExposureView, Component)
@@ -12,14 +11,4 @@ public:
     Colour SafeColour, DangerColour;
 
     void OnFrame() override;
-};
-
-// Who stayed out until he died is told so.
-class ExposureAdvice : public Component {
-    COMPONENT(ExposureAdvice, Component)
-public:
-    Ref<Label> View;
-    std::string Advice;
-
-    void OnEnabled() override;
 };
