@@ -33,6 +33,16 @@ Ref<RootmotionHook> HumanoidAnimation::Rootmotion() const {
     return _owner->Body ? _owner->Body->RootmotionHook : nullptr;
 }
 
+void HumanoidAnimation::LetMotionCarry(Component* who, bool carries) {
+    Ref<RootmotionHook> hook = Rootmotion();
+    if (!hook) return;
+    hook->MoveEvent.RemoveAll(who);
+    if (!carries) return;
+    hook->MoveEvent.Add(who, [owner = _owner](Vec3 way, Quat /*turn*/) {
+        owner->Obj().SetPosition(owner->Obj().Position() + way);
+    });
+}
+
 void HumanoidAnimation::OnFrame() {
     if (_owner) GetAnimator().SetFloat("HitType", float(_hitType), 0.1f, Time::Delta);
 }

@@ -28,6 +28,8 @@ public:
     Animator& GetAnimator() const;
     AnimatorEventsListener& EventsListener();
     Ref<RootmotionHook> Rootmotion() const;
+    // The roots of his motions move him, without turning him, for as long as somebody wants it.
+    void LetMotionCarry(Component* who, bool carries);
 
     void OnHit(int hitType);
     void HinRandom();

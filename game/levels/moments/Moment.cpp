@@ -2,7 +2,6 @@
 
 #include "engine/core/threads/CallQueue.h"
 #include "game/characters/animation/AnimatorEvents.h"
-#include "game/characters/animation/RootmotionHook.h"
 #include "game/characters/equip/HumanoidEquipController.h"
 #include "game/core/Services.h"
 #include "game/levels/manager/GiveBack.h"
@@ -77,16 +76,6 @@ void Moment::PlayMotion(const HumanoidAnimation::AnimationState& motion) {
     if (animator.CrossFade(motion.Name, motion.BlendTime, motion.Layer, motion.OffsetTime))
         _motionEnd += motion.BlendTime + animator.Next().Length + kPatience;
     else LogError(*this, "there is no motion {0}", motion.Name);
-}
-
-void Moment::LetMotionCarry(bool carries) {
-    Ref<RootmotionHook> hook = _actor->Animation->Rootmotion();
-    if (!hook) return;
-    hook->MoveEvent.RemoveAll(this);
-    if (carries) hook->MoveEvent.Add(this, &Moment::OnRootMotion);
-}
-void Moment::OnRootMotion(Vec3 way, Quat /*turn*/) {
-    _actor->Obj().SetPosition(_actor->Obj().Position() + way);
 }
 
 Routine Moment::WaitEvent(std::string key) {

@@ -33,7 +33,8 @@ protected:
         PlayMotion({.Name = state, .BlendTime = blendTime, .Layer = -1});
     }
     void PlayMotion(const HumanoidAnimation::AnimationState&);
-    void LetMotionCarry(bool carries);   // its root moves him, until the end at the latest
+    // Its root moves him, until the end at the latest.
+    void LetMotionCarry(bool carries) { _actor->Animation->LetMotionCarry(this, carries); }
     Routine WaitEvent(std::string key);  // of the motion that was played last
     Routine WaitSwap();                  // until the weapon is put away or drawn
     Routine WaitEmptyHands();            // after HideWeapon
@@ -50,7 +51,6 @@ private:
     void End();
     void BreakOff();
     void OnEvent(std::string key);
-    void OnRootMotion(Vec3 way, Quat turn);
 
     bool _isRunning = false;
     RoutineHandle _sequence;

@@ -4,7 +4,6 @@
 #include "engine/navigation/Navigation.h"
 #include "game/characters/animation/AnimatorEvents.h"
 #include "game/characters/animation/HumanoidAnimation.h"
-#include "game/characters/animation/RootmotionHook.h"
 #include "game/characters/equip/HumanoidEquipController.h"
 #include "game/core/Services.h"
 #include "game/levels/manager/GiveBack.h"
@@ -37,7 +36,6 @@ void PlayerCarController::Enter() {
 }
 
 void PlayerCarController::ListenToMotion(bool listens) {
-    if (!Player) return;
     auto& event = Rider().Animation->EventsListener().Event;
     event.RemoveAll(this);
     if (listens) event.Add(this, &PlayerCarController::OnAnimationEvent);
@@ -57,20 +55,10 @@ void PlayerCarController::Exit() {
     if (_isEntered && !_exitAction) StartRoutine(GetOut());
 }
 
-void PlayerCarController::LetMotionCarry(bool carries) {
-    Ref<RootmotionHook> hook = Player ? Rider().Animation->Rootmotion() : nullptr;
-    if (!hook) return;
-    hook->MoveEvent.RemoveAll(this);
-    if (carries) hook->MoveEvent.Add(this, &PlayerCarController::OnRootMotion);
-}
-void PlayerCarController::OnRootMotion(Vec3 way, Quat /*turn*/) {
-    Rider().Obj().SetPosition(Rider().Obj().Position() + way);
-}
-
 Routine PlayerCarController::GetOut() {
     constexpr double kPatience = 2, kLongestSwap = 4;  // seconds
     _exitAction = true;
-    LetMotionCarry(true);
+    Rider().Animation->LetMotionCarry(this, true);
     _exitTrigger = false;
     Rider().GetAnimator().CrossFade("Car_Out", 0.1f);
     double end = Time::Now + Rider().GetAnimator().Next().Length + kPatience;
@@ -81,7 +69,7 @@ Routine PlayerCarController::GetOut() {
     Rider().RestoreFromCutscene();
     Rider().EquipController->SelectWeapon(0);
     co_await StepOntoGround();
-    LetMotionCarry(false);
+    Rider().Animation->LetMotionCarry(this, false);
     Rider().Obj().SetParentKeepingWorld(nullptr);
     Rider().Motion->Enable();
     end = Time::Now + kLongestSwap;
@@ -106,8 +94,10 @@ Routine PlayerCarController::StepOntoGround() {
 void PlayerCarController::OnDisabled() {
     if (!std::exchange(_exitAction, false)) return;
     _isEntered = false;
-    LetMotionCarry(false);
-    ListenToMotion(false);
+    if (Player) {
+        Rider().Animation->LetMotionCarry(this, false);
+        ListenToMotion(false);
+    }
     RunOnMainThread([player = Player, relay = The<GiveBack>] {
         if (!player) return;
         player->Controlled->Obj().SetParentKeepingWorld(nullptr);

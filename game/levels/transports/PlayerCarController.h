@@ -20,8 +20,6 @@ public:
 private:
     Humanoid& Rider() const;
     void OnAnimationEvent(std::string key);
-    void OnRootMotion(Vec3 way, Quat turn);
-    void LetMotionCarry(bool carries);
     void ListenToMotion(bool listens);
     Routine GetOut();
     Routine StepOntoGround();
