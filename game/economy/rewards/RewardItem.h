@@ -29,6 +29,7 @@ struct RewardData {
     bool IsItemValid() const;  // it names one
     std::string GetItemKey() const;
     Ref<ItemDataSO> GetItemData() const;  // none when the catalogue doesn't know it
+    bool IsOwned() const;                 // a thing that is bought once, and that he has
 };
 ENUM(RewardData::RewardTypes, None, Currency, Item, Progress)
 ENUM(RewardData::ProgressTypes, None, UserExp, BattlePassPoint, Energy)

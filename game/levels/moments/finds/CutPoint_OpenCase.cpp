@@ -75,11 +75,6 @@ void CutPoint_OpenCase::OnUserAnimationEvent(std::string key) {
     if (key == "lock_2") PlaySound(CaseLock2Audio);
 }
 
-bool CutPoint_OpenCase::IsRewardItemPurchased(const RewardData& reward) {
-    bool buys = Has(reward.ItemAction, RewardData::ItemActions::Buy);
-    if (!reward.IsItemValid() || reward.ItemType != RewardData::RewardTypes::Item || !buys) return false;
-    return IsPurchased(reward.GetItemKey());
-}
 std::optional<Rewards> CutPoint_OpenCase::TryGetRewards(bool isWon) {
     if (!isWon) return {};
     Rewards rewards;

@@ -21,7 +21,7 @@ public:
 
     static bool IsFirstRewardExists();
     static void SetIsFirstRewardExists(bool exists);
-    static bool IsRewardItemPurchased(const GameRewards::RewardData& reward);
+    static bool IsRewardItemPurchased(const GameRewards::RewardData& reward) { return reward.IsOwned(); }
 
     std::optional<std::vector<GameRewards::RewardData>> TryGetRewards(bool isWon) override;
     void OnStarted() override;
