@@ -1,4 +1,4 @@
-// One of them. It sways a little, as if somebody held it.
+// One shot of a CinematicSequence. It sways a little, as if somebody held the camera.
 #pragma once
 
 class CinematicCameraTarget : public Component {

@@ -1,4 +1,4 @@
-// He jumps over a barrier. The motion carries him, and the next one who comes jumps too.
+// Somebody jumps over a barrier. The motion carries him, and the next one who comes jumps too.
 #pragma once
 #include "game/levels/moments/CutPoint.h"
 

@@ -1,4 +1,4 @@
-// He walks onto the point; the scene does the rest.
+// Somebody walks onto the point; the scene does the rest.
 #pragma once
 #include "game/levels/moments/CutPoint.h"
 

@@ -1,4 +1,4 @@
-// The camera looks at a weapon that lies on the floor; he walks there, takes it and looks at it.
+// The camera looks at a weapon that lies on the floor; the player walks there, takes it and looks at it.
 #pragma once
 #include "game/levels/moments/Cutscene.h"
 #include "game/weapons/Weapon.h"

@@ -1,4 +1,4 @@
-// He lays his weapon down and takes the one that lies in a case.
+// The player lays his weapon down and takes the one that lies in a case.
 #pragma once
 #include "game/core/ICondition.h"
 #include "game/core/save/records/EquipmentSlots.h"

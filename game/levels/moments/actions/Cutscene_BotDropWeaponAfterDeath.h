@@ -1,4 +1,4 @@
-// When he dies, his weapon flies to the place where the player picks it up.
+// When an enemy dies, his weapon flies to the place where the player picks it up.
 #pragma once
 #include "game/enemies/soldier/HumanoidBot.h"
 

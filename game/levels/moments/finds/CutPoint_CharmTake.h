@@ -1,10 +1,10 @@
+// A charm for a weapon hangs there. It is the player's at once.
 #pragma once
 #include "game/characters/hands/Fingers.h"
 #include "game/levels/moments/finds/OfferCutPoint.h"
 
 class LookAtController;
 
-// A charm for a weapon. It is his at once.
 class CutPoint_CharmTake : public OfferCutPoint {
     COMPONENT(CutPoint_CharmTake, OfferCutPoint)
 public:

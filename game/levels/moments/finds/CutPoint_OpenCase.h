@@ -1,4 +1,4 @@
-// A weapon case, which he cuts open with his knife. The first one that he takes costs nothing.
+// A weapon case, which the player cuts open with his knife. The first one that he takes costs nothing.
 #pragma once
 #include "engine/audio/AudioSource.h"
 #include "game/levels/moments/finds/OfferCutPoint.h"

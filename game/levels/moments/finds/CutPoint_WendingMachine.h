@@ -1,7 +1,7 @@
+// A machine that sells capsules.
 #pragma once
 #include "game/levels/moments/finds/OfferCutPoint.h"
 
-// A machine that sells capsules.
 class CutPoint_WendingMachine : public OfferCutPoint {
     COMPONENT(CutPoint_WendingMachine, OfferCutPoint)
 public:

@@ -1,4 +1,4 @@
-// It comes to him and stays with him.
+// A dog comes to the player and stays with him, for a video.
 #pragma once
 #include "game/ambient/DogBot.h"
 #include "game/core/ICondition.h"

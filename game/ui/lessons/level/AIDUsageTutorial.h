@@ -1,4 +1,4 @@
-// He is hurt, and finds a kit in his bag.
+// How to use an aid kit: the player is hurt, and finds one in his bag.
 #pragma once
 #include "engine/ui/pictures/Image.h"
 #include "game/economy/items/ItemDataSO.h"

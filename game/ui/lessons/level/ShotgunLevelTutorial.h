@@ -1,4 +1,4 @@
-// The player takes another weapon than the one in his hand.
+// How to change weapons: the player takes another one than that in his hand.
 #pragma once
 #include "game/characters/Humanoid.h"
 #include "game/core/components/CanvasGroupFader.h"

@@ -1,4 +1,5 @@
-// A can from the slot into the hand. From then on he throws, until the level ends or the scene says so.
+// How to throw: the player takes a can from its slot. From then on he only throws, until the level ends or
+// the scene frees his hands.
 #pragma once
 #include "engine/ui/controls/Button.h"
 #include "game/characters/Humanoid.h"

@@ -1,4 +1,4 @@
-// Hold to fire, and keep holding. A hint is gone while he does it, and back when he lets go.
+// How to fire: hold, and keep holding. A hint is gone while he does it, and back when he lets go.
 #pragma once
 #include "engine/ui/input/Pointer.h"
 #include "game/core/components/CanvasGroupFader.h"

@@ -1,4 +1,4 @@
-// Something to wear over the shirt. Whether he pays for it is his business: he has seen where it is sold.
+// Leads the player to a vest. Whether he pays for it is his business: he has seen where it is sold.
 #pragma once
 #include "game/ui/lessons/menu/MenuLesson.h"
 

@@ -1,4 +1,4 @@
-// A gun that he has won, into his hands.
+// Leads the player to a gun that he has won, and puts it into his hands.
 #pragma once
 #include "game/ui/lessons/menu/MenuLesson.h"
 

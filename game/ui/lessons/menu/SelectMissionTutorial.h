@@ -1,4 +1,4 @@
-// The next mission on the map.
+// Leads the player to the next mission on the map.
 #pragma once
 #include "game/core/Services.h"
 #include "game/ui/lessons/menu/MenuLesson.h"

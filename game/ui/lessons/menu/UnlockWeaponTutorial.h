@@ -1,4 +1,4 @@
-// A gun that is sold from now on, to look at.
+// Leads the player to a gun that is sold from now on. He only looks at it.
 #pragma once
 #include "game/ui/lessons/menu/MenuLesson.h"
 
