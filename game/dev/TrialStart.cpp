@@ -38,9 +38,8 @@ void TrialStart::Check(const std::string& level, const std::string& show) {
 template <class F>
 static void ForEachLevel(F visit) {
     int number = 0;
-    for (const auto& location : LocationsService::GetLocationsData()->Items)
-        for (const auto& entry : location.Location->Missions)
-            for (const Ref<LevelInfoSO>& level : entry.Mission->Levels) visit(++number, entry.Mission, level);
+    for (const Ref<MissionSO>& mission : LocationsService::GetLocationsData()->AllMissions())
+        for (const Ref<LevelInfoSO>& level : mission->Levels) visit(++number, mission, level);
 }
 
 Ref<LevelInfoSO> TrialStart::FindLevel(const std::string& name) {

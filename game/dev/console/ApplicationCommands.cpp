@@ -46,13 +46,12 @@ static void LoadSceneByIndex(int index) {
         Scenes::LoadAsync("MainMenu");
         return;
     }
-    for (const auto& location : LocationsService::GetLocationsData()->Items)
-        for (const auto& entry : location.Location->Missions)
-            for (const Ref<LevelInfoSO>& level : entry.Mission->Levels)
-                if (level->SceneName.starts_with(Format("{0} ", index))) {
-                    Scenes::LoadAsync(level->SceneName);
-                    return;
-                }
+    for (const Ref<MissionSO>& mission : LocationsService::GetLocationsData()->AllMissions())
+        for (const Ref<LevelInfoSO>& level : mission->Levels)
+            if (level->SceneName.starts_with(Format("{0} ", index))) {
+                Scenes::LoadAsync(level->SceneName);
+                return;
+            }
     throw std::invalid_argument(Format("there is no scene {0}", index));
 }
 

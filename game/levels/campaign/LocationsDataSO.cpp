@@ -6,6 +6,16 @@ DESCRIBE(LocationsDataSO) {
     FIELDS(Items);
 }
 
+std::vector<Ref<MissionSO>> LocationsDataSO::AllMissions() const {
+    std::vector<Ref<MissionSO>> missions;
+    for (const LocationEntry& entry : Items) {
+        if (!entry.Location) continue;
+        for (const LocationSO::MissionEntry& it : entry.Location->Missions)
+            if (it.Mission) missions.push_back(it.Mission);
+    }
+    return missions;
+}
+
 float LocationsDataSO::LocationEntry::GetProgress() const {
     if (!IsAvailable()) return 0;
     float sum = 0;

@@ -15,5 +15,7 @@ public:
         bool IsAvailable() const { return Location && !Location->AlwaysLocked && IsUnlockedRuntime; }
     };
     std::vector<LocationEntry> Items;
+
+    std::vector<Ref<MissionSO>> AllMissions() const;  // in the order of their locations
 };
 RECORD(LocationsDataSO::LocationEntry, Location, IsUnlockedRuntime)

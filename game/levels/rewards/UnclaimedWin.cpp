@@ -20,9 +20,8 @@ struct KeptWin {
 RECORD(KeptWin, MissionKey, Rewards)
 
 Ref<MissionSO> FindMission(const std::string& key) {
-    for (const auto& location : LocationsService::GetLocationsData()->Items)
-        for (const auto& entry : location.Location->Missions)
-            if (entry.Mission->Key == key) return entry.Mission;
+    for (const Ref<MissionSO>& mission : LocationsService::GetLocationsData()->AllMissions())
+        if (mission->Key == key) return mission;
     return {};
 }
 
