@@ -34,20 +34,15 @@ std::vector<DailyMissionsLevelTracker::Mission> DailyMissionsLevelTracker::GetCo
 
 std::vector<DailyMissionsLevelTracker::Mission> DailyMissionsLevelTracker::GetMissionsForPreview(
     int count) const {
-    std::vector<Mission> shown = GetCompletedDuringLevel();
-    auto isShown = [&](const Mission& it) {
-        return std::find(shown.begin(), shown.end(), it) != shown.end();
+    std::vector<Mission> completed = GetCompletedDuringLevel();
+    auto interest = [&completed](const Mission& mission) {
+        if (mission->IsTaken()) return -1.f;
+        if (std::find(completed.begin(), completed.end(), mission) != completed.end()) return 2.f;
+        return Progress(float(mission->Progress()), float(mission->Required()));
     };
-    std::vector<Mission> open, taken;
-    for (const Mission& mission : CurrentSet())
-        if (!isShown(mission)) (mission->IsTaken() ? taken : open).push_back(mission);
-    auto part = [](const Mission& it) {
-        return it->Required() > 0 ? float(it->Progress()) / float(it->Required()) : 1;
-    };
-    std::stable_sort(open.begin(), open.end(),
-                     [&](const Mission& a, const Mission& b) { return part(a) > part(b); });
-    shown.insert(shown.end(), open.begin(), open.end());
-    shown.insert(shown.end(), taken.begin(), taken.end());
+    std::vector<Mission> shown = CurrentSet();
+    std::stable_sort(shown.begin(), shown.end(),
+                     [&](const Mission& a, const Mission& b) { return interest(a) > interest(b); });
     shown.resize(std::min(shown.size(), size_t(std::max(count, 0))));
     return shown;
 }

@@ -9,8 +9,8 @@ public:
     using Mission = DailyMissionsManager::Mission;
 
     std::vector<Mission> GetCompletedDuringLevel() const;
-    // What is worth showing at the end of a level: completed in it, then the nearest to their end, then the
-    // rest.
+    // What is worth showing at the end of a level: completed in it, then the nearest to their end, then those
+    // whose reward is taken.
     std::vector<Mission> GetMissionsForPreview(int count) const;
 
     void OnCreated() override { The<DailyMissionsLevelTracker> = this; }
