@@ -21,14 +21,11 @@ DESCRIBE(Condition_IfNotPurchasedItem) {
 
 void EnableIfPurchasedItem::UpdateActivation(bool purchased) {
     _isComplete = purchased != InverseIsComplete;
-    if (purchased) ActivateEvent.Invoke();
-    else DeactivateEvent.Invoke();
+    IfPurchasedItem::UpdateActivation(purchased);
 }
-
 void EnableIfNotPurchasedItem::UpdateActivation(bool purchased) {
     _isComplete = !purchased;
-    if (purchased) DeactivateEvent.Invoke();
-    else ActivateEvent.Invoke();
+    IfPurchasedItem::UpdateActivation(!purchased);
     ConditionEvent.Raise(this);
 }
 

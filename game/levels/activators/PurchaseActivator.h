@@ -20,7 +20,7 @@ public:
 
 protected:
     virtual std::string GetKey() const = 0;
-    virtual void UpdateActivation(bool purchased) = 0;
+    virtual void UpdateActivation(bool purchased);  // calls the event that fits
 
 private:
     void OnPurchased(std::string key, Zemko::PurchasesSystem::PurchaseActionTypes action);
