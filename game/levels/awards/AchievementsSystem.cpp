@@ -10,7 +10,7 @@ DESCRIBE(AchievementsSystem) {
     FIELDS(AchievementsList, UpdateEvent, OpenEvent, RewardEvent);
 }
 
-void AchievementsSystem::Init(eng::Ref<AppDataStorage> storage) {
+void AchievementsSystem::Init(Ref<AppDataStorage> storage) {
     The<AchievementsSystem> = this;
     if (!_storage) _storage = storage;
 }
@@ -45,12 +45,12 @@ void AchievementsSystem::ResetData() {
 }
 
 // ---- Rewards
-bool AchievementsSystem::CanTakeReward(eng::Ref<AchievementDataSO> achievement) const {
+bool AchievementsSystem::CanTakeReward(Ref<AchievementDataSO> achievement) const {
     return achievement && _storage && GetStat(achievement->StatKey) >= achievement->ValueForOpen &&
            !_storage->Data().Achievements.IsRewardTaken(achievement->ID);
 }
 
-void AchievementsSystem::SetRewardTaken(eng::Ref<AchievementDataSO> achievement, bool taken) {
+void AchievementsSystem::SetRewardTaken(Ref<AchievementDataSO> achievement, bool taken) {
     if (!achievement || !_storage) return;
     _storage->Edit([&](AppData& data) { data.Achievements.SetRewardTaken(achievement->ID, taken); });
     _storage->Save();

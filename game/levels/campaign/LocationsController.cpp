@@ -22,8 +22,8 @@ void LocationsController::SelectLastOpenedLocation() {
 }
 
 void LocationsController::OnStarted() {
-    int selected = SelectedLocationIndex();
-    selected < 0 ? SelectLastOpenedLocation() : SelectLocation(selected);
+    if (SelectedLocationIndex() < 0) SelectLastOpenedLocation();
+    else SelectLocation(SelectedLocationIndex());
     UpdateStates();
 }
 

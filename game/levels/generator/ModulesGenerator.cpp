@@ -158,6 +158,7 @@ static void ConnectTransform(const ModulesController& controller, const Module* 
     module.Obj().SetPose(previous->ExitConnector->Pose() * entry.Back());
 }
 
+// What of the way doesn't lead forward.
 static Vec3 Across(Vec3 way, Vec3 forward) {
     return way - forward * Dot(way, forward);
 }
@@ -170,9 +171,9 @@ static void ConnectNavigation(Module& previous, const Module& module) {
     SceneObject& link = previous.ExitLink->Obj();
     link.SetLocalPosition({});
     link.SetLocalRotation({});
-    Vec3 at = module.EnterPoint->Obj().Position();
-    Vec3 entry = at - module.EnterConnector->Forward() *
-                          Dot(at - module.EnterConnector->Position(), module.EnterConnector->Forward());
+    const SceneObject& enter = *module.EnterConnector;
+    Vec3 entry =
+        enter.Position() + Across(module.EnterPoint->Obj().Position() - enter.Position(), enter.Forward());
     const SceneObject& exit = previous.ExitConnector ? *previous.ExitConnector : link;
     Vec3 aside = Across(entry - link.Pose().Point(previous.ExitLink->End), exit.Forward());
     if (link.Parent()) aside = Rotate(Inverse(link.Parent()->Rotation()), aside);

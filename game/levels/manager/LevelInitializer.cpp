@@ -12,19 +12,18 @@ DESCRIBE(LevelInitializer) {
 
 Routine LevelInitializer::Begin() {
     co_await NextFrame{};
-    _isReady = !IsModuleLevel();
     if (IsModuleLevel()) {
         Modules->ReadyEvent.Add(this, &LevelInitializer::OnModulesReady);
         Modules->AllModulesCompletedEvent.Add(this, &LevelInitializer::OnAllModulesCompleted);
         if (Modules->IsReady) OnModulesReady();
-    }
+    } else _levelReady = true;
     co_await Seconds{StartDelay};
-    while (!_isReady) co_await NextFrame{};
+    while (!_levelReady) co_await NextFrame{};
     if (AutoStart) StartLevel(StartWayPoint, UseTeleport);
 }
 
 void LevelInitializer::OnModulesReady() {
-    _isReady = true;
+    _levelReady = true;
     if (Modules->GetFirst()) StartWayPoint = Modules->GetFirst()->EnterPoint;
 }
 

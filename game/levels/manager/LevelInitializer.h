@@ -23,5 +23,5 @@ private:
     void OnModulesReady();
     void OnAllModulesCompleted() { LogInfo("All modules completed"); }
 
-    bool _isReady = false;
+    bool _levelReady = false;
 };

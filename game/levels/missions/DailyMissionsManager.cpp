@@ -64,7 +64,7 @@ DailyMissionsData DailyMissionsManager::BuildNewDailyData(int count) {
     for (const auto& group : MissionsReferenceCollection->Groups) {
         if (int(data.Missions.size()) >= count) break;
         if (group.Missions.empty()) continue;
-        const auto& drawn = group.Missions[size_t(Random::Range(0, int(group.Missions.size())))];
+        const Ref<DailyMissionRefSO>& drawn = Random::Pick(group.Missions);
         if (drawn) data.Missions.push_back({drawn->ReferenceKey, drawn->ProgressKey});
     }
     return data;

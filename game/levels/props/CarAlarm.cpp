@@ -38,7 +38,7 @@ void CarAlarm::Call() {
 Routine CarAlarm::Sound() {
     _isSounding = _isPlayed = true;
     if (!AlarmItems.empty()) {
-        const AlarmItemData& item = AlarmItems[size_t(Random::Range(0, int(AlarmItems.size())))];
+        const AlarmItemData& item = Random::Pick(AlarmItems);
         if (AlarmSource) {
             AlarmSource->Clip = item.Audio;
             AlarmSource->Play();

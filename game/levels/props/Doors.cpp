@@ -14,8 +14,8 @@ DESCRIBE(SimpleDoor) {
 }
 
 void GarageDoor::OnFrame() {
-    Obj().SetLocalPosition(Lerp(Open, Closed, std::clamp(_currentState, 0.f, 1.f)));
-    _currentState += (State - _currentState) * std::clamp(MoveSpeed * Time::Delta, 0.f, 1.f);
+    Obj().SetLocalPosition(Lerp(Open, Closed, Clamp01(_currentState)));
+    _currentState += (State - _currentState) * Clamp01(MoveSpeed * Time::Delta);
 }
 
 void OpenableDoor::OnCreated() {
@@ -27,7 +27,7 @@ void OpenableDoor::OnFrame() {
     if (!Door) return;
     float seconds = _isOpen ? OpenTime : CloseTime;
     _openValue = MoveToward(_openValue, _isOpen, seconds > 0 ? Time::Delta / seconds : 1);
-    float shown = std::clamp(UseOpenCurve ? OpenCurve.At(_openValue) : _openValue, 0.f, 1.f);
+    float shown = Clamp01(UseOpenCurve ? OpenCurve.At(_openValue) : _openValue);
     Vec3 turn = _originalRotation;
     if (Axis == AxisType::X) turn.x += OpenAngle * shown;
     if (Axis == AxisType::Y) turn.y += OpenAngle * shown;
@@ -41,6 +41,6 @@ void SimpleDoor::OnStarted() {
 }
 
 void SimpleDoor::OnFrame() {
-    float part = std::clamp(TransitionSpeed * Time::Delta, 0.f, 1.f);
+    float part = Clamp01(TransitionSpeed * Time::Delta);
     Obj().SetLocalRotation(Slerp(Obj().LocalRotation(), Euler(*_targetRotation), part));
 }
