@@ -16,6 +16,14 @@ public:
     virtual void HideControlls() = 0;
     virtual void ShowStates() = 0;  // his health
     virtual void HideStates() = 0;
+    void ShowAll() {
+        ShowControlls();
+        ShowStates();
+    }
+    void HideAll() {
+        HideControlls();
+        HideStates();
+    }
     virtual void ResetCrosshairToCenter() = 0;
     virtual Box FightArea() = 0;  // where no control covers his enemies: pixels
 

@@ -14,10 +14,7 @@ void CinematicSequence::OnStarted() {
     else StartRoutine(Tour());
 }
 Routine CinematicSequence::Tour() {
-    if (auto screen = The<IPlayerScreen>) {
-        screen->HideControlls();
-        screen->HideStates();
-    }
+    if (auto screen = The<IPlayerScreen>) screen->HideAll();
     for (const Ref<CinematicCameraTarget>& shot : CinematicTargets) {
         shot->SetTarget();
         co_await Seconds{shot->Duration};

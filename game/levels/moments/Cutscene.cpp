@@ -6,10 +6,6 @@
 DESCRIBE(Cutscene) {
     METHODS((Play), End);
 }
-DESCRIBE(Cutscene_FocusPoint) {
-    FIELDS(FocusCamera, FocusPoint, CameraAction, ShowEvent, HideEvent);
-    METHODS(Show, Hide);
-}
 
 void Cutscene::Play(Ref<PlayerHumanoid> player) {
     if (!player) return LogError(*this, "Player is null");
@@ -29,22 +25,4 @@ void Cutscene::End() {
     OnEnd();
     _player = nullptr;
     IsPlaying = false;
-}
-
-void Cutscene_FocusPoint::Show() {
-    if (auto screen = The<IPlayerScreen>) {
-        screen->HideControlls();
-        screen->HideStates();
-    }
-    CameraAction->SetTargetWithTracking(FocusCamera, FocusPoint);
-    ShowEvent.Invoke();
-}
-void Cutscene_FocusPoint::Hide() {
-    CameraAction->ClearTracking();
-    CameraAction->ClearLayer();
-    if (auto screen = The<IPlayerScreen>) {
-        screen->ShowControlls();
-        screen->ShowStates();
-    }
-    HideEvent.Invoke();
 }

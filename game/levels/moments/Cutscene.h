@@ -2,7 +2,6 @@
 #pragma once
 #include "game/levels/moments/Moment.h"
 #include "game/player/PlayerHumanoid.h"
-#include "game/player/camera/main/MainCameraAction.h"
 
 class Cutscene : public Moment {
     COMPONENT(Cutscene, Moment)
@@ -15,20 +14,8 @@ public:
 
 protected:
     virtual void OnPlay() = 0;
-    virtual void OnEnd() = 0;
+    virtual void OnEnd() {}
     void OnBrokenOff() override { End(); }
 
     Ref<PlayerHumanoid> _player;
-};
-
-// Shows the player something: the view swings to it, without controls, and back.
-class Cutscene_FocusPoint : public Component {
-    COMPONENT(Cutscene_FocusPoint, Component)
-public:
-    Ref<SceneObject> FocusCamera, FocusPoint;
-    Ref<MainCameraAction> CameraAction;
-    Hook<> ShowEvent, HideEvent;
-
-    void Show();
-    void Hide();
 };

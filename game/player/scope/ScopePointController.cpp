@@ -28,10 +28,8 @@ static constexpr double kLongestGetUp = 3.5;  // seconds
 static void ShowScreen(bool shown) {
     auto screen = The<IPlayerScreen>;
     if (!screen) return;
-    if (shown) screen->ShowControlls();
-    else screen->HideControlls();
-    if (shown) screen->ShowStates();
-    else screen->HideStates();
+    if (shown) screen->ShowAll();
+    else screen->HideAll();
 }
 
 // ---- Down

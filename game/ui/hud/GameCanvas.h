@@ -52,14 +52,8 @@ public:
     void HideControlls() { Tell(&IPlayerScreen::HideControlls); }
     void ShowStates() { Tell(&IPlayerScreen::ShowStates); }  // his health
     void HideStates() { Tell(&IPlayerScreen::HideStates); }
-    void Show() {
-        ShowControlls();
-        ShowStates();
-    }
-    void Hide() {
-        HideControlls();
-        HideStates();
-    }
+    void Show() { Tell(&IPlayerScreen::ShowAll); }
+    void Hide() { Tell(&IPlayerScreen::HideAll); }
 
 private:
     void Tell(void (IPlayerScreen::*what)()) {

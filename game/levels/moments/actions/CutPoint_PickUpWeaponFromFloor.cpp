@@ -35,8 +35,7 @@ void CutPoint_PickUpWeaponFromFloor::OnPlay() {
 
 Routine CutPoint_PickUpWeaponFromFloor::PickUp() {
     HumanoidEquipController& equip = *_actor->EquipController;
-    HideControlls();
-    if (_playerControlls) _playerControlls->HideStates();
+    if (_playerControlls) _playerControlls->HideAll();
     if (auto camera = InitCamera->GetComponent<VirtualCamera>())
         The<MainCameraSM>->CloneParamsOfRenderCamera(*camera);
     SetCamera(InitCamera, 0);
@@ -64,8 +63,7 @@ Routine CutPoint_PickUpWeaponFromFloor::PickUp() {
     ClearCamera(0.5f);
     co_await Seconds{0.1};
     if (_playerControlls) _playerControlls->ResetCrosshairToCenter();
-    ShowControlls();
-    if (_playerControlls) _playerControlls->ShowStates();
+    if (_playerControlls) _playerControlls->ShowAll();
     EndEvent.Invoke();
 }
 Routine CutPoint_PickUpWeaponFromFloor::WalkThere() {

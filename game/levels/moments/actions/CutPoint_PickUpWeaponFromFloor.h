@@ -24,7 +24,6 @@ public:
 
 protected:
     void OnPlay() override;
-    void OnEnd() override {}
     void OnUserAnimationEvent(std::string key) override;
     void OnBrokenOff() override;
 

@@ -18,10 +18,7 @@ void Cutscene_BotDropWeaponAfterDeath::OnStarted() {
 
 Routine Cutscene_BotDropWeaponAfterDeath::DropIE() {
     StartEvent.Invoke();
-    if (auto screen = The<IPlayerScreen>) {
-        screen->HideControlls();
-        screen->HideStates();
-    }
+    if (auto screen = The<IPlayerScreen>) screen->HideAll();
     The<MainCameraSM>->SetCamera(DeathCamera, MainCameraSM::CameraGroups::Cinematic, ToDeathCameraTime);
     co_await Seconds{WeaponDropDelay};
     co_await Seconds{WeaponStartTransitionDelay};

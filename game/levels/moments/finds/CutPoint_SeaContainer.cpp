@@ -34,8 +34,7 @@ Routine CutPoint_SeaContainer::Open() {
     ShootTarget->AutoAiming = ShootTarget->AimLock = true;
     ShootTarget->ActiveTarget();
     ShootTarget->SelectTarget();
-    HideControlls();
-    if (_playerControlls) _playerControlls->HideStates();
+    if (_playerControlls) _playerControlls->HideAll();
     co_await NextFrame{};
     co_await LookAtLock();
     IPlayerScreen::Offer offer{RewardDialogAsset, Placement, RewardPointer};

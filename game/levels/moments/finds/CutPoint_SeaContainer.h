@@ -33,7 +33,6 @@ public:
 
 protected:
     void OnPlay() override;
-    void OnEnd() override {}
     void OnBrokenOff() override { Complete(); }
 
 private:
