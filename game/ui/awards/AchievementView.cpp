@@ -2,6 +2,7 @@
 
 #include "game/core/Services.h"
 #include "game/economy/rewards/RewardDataApplyer.h"
+#include "game/ui/widgets/layout/RemoveEntry.h"
 
 using Achievements::AchievementsSystem;
 
@@ -35,9 +36,7 @@ void AchievementProgressView::OnUpdate(Ref<Achievement> achievement) {
 
 void AchievementProgressView::OnSetData() {
     UpdateView();
-    for (const auto& view : _rewardViews)
-        if (view) World::Destroy(view->Obj());
-    _rewardViews.clear();
+    RemoveEntries(_rewardViews);
     for (const GameRewards::RewardItem& item : _achievement->RewardItems) {
         SceneObject& object = RewardItemViewTemplate->Instantiate(&RewardsRoot->Obj());
         _rewardViews.push_back(object.GetComponent<GameRewards::RewardItemView>());

@@ -5,6 +5,7 @@
 #include "game/ui/results/RewardsDialog.h"
 #include "game/ui/tabs/TabContent.h"
 #include "game/ui/tabs/TabMenu.h"
+#include "game/ui/widgets/layout/RemoveEntry.h"
 
 using Achievements::AchievementsSystem;
 
@@ -18,9 +19,7 @@ static int GetDataFactor(const Ref<Achievements::AchievementDataSO>& achievement
 }
 
 void AchievementsScreen::RebuildAchievementsList() {
-    for (const auto& view : _views)
-        if (view) World::Destroy(view->Obj());
-    _views.clear();
+    RemoveEntries(_views);
     if (!The<AchievementsSystem>) return;  // the scene alone
     auto achievements = The<AchievementsSystem>->AchievementsList->Items;
     std::erase(achievements, nullptr);

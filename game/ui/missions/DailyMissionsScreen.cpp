@@ -2,6 +2,7 @@
 
 #include "game/core/time/TimeManager.h"
 #include "game/ui/missions/DailyMissionItemView.h"
+#include "game/ui/widgets/layout/RemoveEntry.h"
 
 DESCRIBE(DailyMissionsScreen) {
     FIELDS(ItemsContent, ItemViewTemplate, TimeView);
@@ -42,9 +43,7 @@ void DailyMissionsScreen::RebuildItems() {
     }
 }
 void DailyMissionsScreen::ClearItems() {
-    for (const Ref<DailyMissionItemView>& view : _itemViews)
-        if (view) World::Destroy(view->Obj());
-    _itemViews.clear();
+    RemoveEntries(_itemViews);
 }
 void DailyMissionsScreen::OnClaim(int missionIndex) {
     _manager->TakeReward(_manager->GetMissionByIndex(missionIndex)->Key());

@@ -1,5 +1,7 @@
 #include "game/ui/results/RewardsBlockView.h"
 
+#include "game/ui/widgets/layout/RemoveEntry.h"
+
 using GameRewards::RewardItemView;
 
 DESCRIBE(RewardsBlockView) {
@@ -13,9 +15,7 @@ Ref<RewardItemView> RewardsBlockView::AddNewItem(Ref<Prefab> view) {
 }
 
 void RewardsBlockView::ClearItems() {
-    for (const Ref<RewardItemView>& view : _views)
-        if (view) World::Destroy(view->Obj());
-    _views.clear();
+    RemoveEntries(_views);
 }
 
 void RewardsBlockView::DeleteItems() {

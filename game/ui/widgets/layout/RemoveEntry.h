@@ -2,3 +2,10 @@
 #pragma once
 
 void RemoveEntry(SceneObject&);
+
+template <class View>
+void RemoveEntries(std::vector<Ref<View>>& entries) {
+    for (const Ref<View>& entry : entries)
+        if (entry) RemoveEntry(entry->Obj());
+    entries.clear();
+}
