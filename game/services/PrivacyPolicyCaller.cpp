@@ -2,10 +2,12 @@
 
 #include "sdk/privacy/PrivacyPolicyService.h"
 
+using VelloranSDK::Module::PrivacyPolicy::VelloranPrivacyPolicy;
+
 DESCRIBE(PrivacyPolicyCaller) {
     METHODS(OpenPrivatePolicy, OpenTermsOfUse);
 }
-using VelloranSDK::Module::PrivacyPolicy::VelloranPrivacyPolicy;
+
 void PrivacyPolicyCaller::OpenPrivatePolicy() {
     VelloranPrivacyPolicy::ShowPrivacyPolicy();
 }

@@ -60,13 +60,6 @@ void InterstitialAdsController::Init() {
     SetNextShowTime();
 }
 
-void InterstitialAdsController::OnDestroyed() {
-    if (!_inited) return;
-    RewardedVideoController::GlobalRewardedEvent.Remove(this, &InterstitialAdsController::OnReward);
-    GameEvents::WinLevel.Remove(this, &InterstitialAdsController::OnWinLevel);
-    IAPManager::PurchaseSuccessEvent.Remove(this, &InterstitialAdsController::OnIAP);
-}
-
 void InterstitialAdsController::SelectConfig(int64_t remoteIndex) {
     auto index = int32_t(remoteIndex);  // only its low half counts
     bool isKnown = index >= 0 && size_t(index) < Configs.size() && Configs[size_t(index)];

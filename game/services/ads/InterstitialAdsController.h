@@ -3,7 +3,6 @@
 #include "game/services/ads/InterstitialAdsConfig.h"
 #include "platform/Store.h"
 #include "sdk/ads/AdTypes.h"
-#include "sdk/core/abstraction/RemoteValues.h"
 
 class InterstitialAdsController : public Component {
     COMPONENT(InterstitialAdsController, Component)
@@ -32,10 +31,7 @@ public:
     std::string GetInfo() const;
     void PrintInfo() { LogInfo("{0}", GetInfo()); }
 
-    void OnDestroyed() override;
-
 private:
-    using RemoteConfigStatus = VelloranSDK::Module::Core::RemoteConfigStatus;
     void AddFactor(float value);
     void UpdateTimer();
     void OnReward();

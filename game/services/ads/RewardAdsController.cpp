@@ -6,9 +6,11 @@
 
 using VelloranSDK::Module::Advertising::AdType;
 using VelloranSDK::Module::Advertising::VelloranAdvertising;
+
 DESCRIBE(RewardAdsController) {
     METHODS(SetCanLoad);
 }
+
 void RewardAdsController::Init() {
     if (The<RewardAdsController> && The<RewardAdsController> != this) return World::Destroy(Obj());
     The<RewardAdsController> = this;

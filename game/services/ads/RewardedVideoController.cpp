@@ -11,8 +11,8 @@ using VelloranSDK::Module::Advertising::AdType;
 using VelloranSDK::Module::Advertising::VelloranAdvertising;
 using Zemko::TimeManagement::TimeManager;
 
-static const char *const kCounterKey = "GlobalRewardCounter", *const kLastShowKey =
-                                                                  "GlobalRewardLastShowTime";
+static constexpr const char* kCounterKey = "GlobalRewardCounter";
+static constexpr const char* kLastShowKey = "GlobalRewardLastShowTime";
 
 DESCRIBE(RewardedVideoController) {
     FIELDS(Placement, RewardButton, DisableControlledOnDisable, StartVideoEvent, EndVideoComplete,
@@ -21,7 +21,6 @@ DESCRIBE(RewardedVideoController) {
 }
 
 // ---- The button
-
 void RewardedVideoController::SetControlledButton(Ref<RewardedVideoButton> button) {
     RewardButton = button;
     SetAvailability(RewardedVideoAvailability);

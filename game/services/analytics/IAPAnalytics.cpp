@@ -2,7 +2,7 @@
 
 #include "game/core/Services.h"
 #include "game/core/events/SimpleAnalyticsEvent.h"
-#include "game/economy/store/IAPButtonView.h"
+#include "game/economy/store/IAPManager.h"
 #include "sdk/core/utility/NumberText.h"
 
 using namespace Zemko::PurchasesSystem;
@@ -18,22 +18,8 @@ void IAPAnalytics::OnCreated() {
     IAPManager::PurchaseSuccessEvent.Add(this, &IAPAnalytics::OnSuccess);
     IAPManager::PurchaseFailEvent.Add(this, &IAPAnalytics::OnFail);
 }
-void IAPAnalytics::OnDestroyed() {
-    IAPManager::PurchaseSuccessEvent.Remove(this, &IAPAnalytics::OnSuccess);
-    IAPManager::PurchaseFailEvent.Remove(this, &IAPAnalytics::OnFail);
-}
 void IAPAnalytics::OnIAPClick(const std::string&, const std::string& placement) {
     _lastPlacement = placement;
-}
-
-DESCRIBE(IAPButtonAnalytics) {
-    FIELDS(Placement);
-}
-void IAPButtonAnalytics::OnCreated() {
-    Obj().GetComponent<IAP::IAPButtonView>()->ClickEvent.Add(this, &IAPButtonAnalytics::OnClick);
-}
-void IAPButtonAnalytics::OnClick(Ref<IAP::IAPProductDataSO> product) {
-    if (The<IAPAnalytics>) The<IAPAnalytics>->OnIAPClick(product->ID, Placement);
 }
 
 static std::string PriceInDollars(const StoreProduct& product) {

@@ -3,7 +3,6 @@
 #include "game/economy/store/IAPProducts.h"
 #include "platform/Store.h"
 
-// Purchases in the store.
 class IAPAnalytics : public Component {
     COMPONENT(IAPAnalytics, Component)
 public:
@@ -12,22 +11,10 @@ public:
     std::string GetPlacement(const platform::StoreProduct&) const { return _lastPlacement; }
 
     void OnCreated() override;
-    void OnDestroyed() override;
 
 private:
     void OnSuccess(const platform::StoreProduct&);
     void OnFail(const platform::StoreProduct&, std::string message);
 
     std::string _lastPlacement = "none";
-};
-
-// Beside a store button: where the player bought.
-class IAPButtonAnalytics : public Component {
-    COMPONENT(IAPButtonAnalytics, Component)
-public:
-    std::string Placement = "store";
-    void OnCreated() override;
-
-private:
-    void OnClick(Ref<Zemko::PurchasesSystem::IAP::IAPProductDataSO> product);
 };

@@ -13,6 +13,8 @@
 #include "sdk/analytics/areas/GameEventsAnalytics.h"
 #include "sdk/core/utility/NumberText.h"
 
+using VelloranSDK::Module::Analytics::CommonEvents;
+
 DESCRIBE(LevelAnalytics) {}
 
 void LevelAnalytics::OnEnabled() {
@@ -62,8 +64,6 @@ static void Guarded(F tell) {
     }
 }
 
-using VelloranSDK::Module::Analytics::CommonEvents;
-
 void LevelAnalytics::OnStartLevel() {
     ResetStatistics();
     Guarded([] {
@@ -90,5 +90,6 @@ void LevelAnalytics::OnEndLevel(bool isWon) {
 }
 void LevelAnalytics::OnApplyCompleteLevel(int globalLevelIndex) {
     if (globalLevelIndex % 5 == 0)  // the braces are part of the name
-        SimpleAnalyticsEvent::SendEvent_AppsFlyer(Format("af_level_achieved{{{0}}}", globalLevelIndex));
+        SimpleAnalyticsEvent::SendEvent_AppsFlyer("af_level_achieved{{" + std::to_string(globalLevelIndex) +
+                                                  "}}");
 }

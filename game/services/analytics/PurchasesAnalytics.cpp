@@ -8,9 +8,6 @@ DESCRIBE(PurchasesAnalytics) {}
 void PurchasesAnalytics::OnCreated() {
     IPurchasesManager::PurchaseEvent.Add(this, &PurchasesAnalytics::OnPurchase);
 }
-void PurchasesAnalytics::OnDestroyed() {
-    IPurchasesManager::PurchaseEvent.Remove(this, &PurchasesAnalytics::OnPurchase);
-}
 void PurchasesAnalytics::OnPurchase(std::string key, PurchaseActionTypes action) {
     if (action == PurchaseActionTypes::Buy) SimpleAnalyticsEvent::SendEvent_AppMetrica("Purchase", key);
 }

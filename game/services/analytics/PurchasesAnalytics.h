@@ -1,4 +1,4 @@
-// Tells the analytics services what the player buys with the game's own money.
+// Tells the analytics services each thing that the player comes to own by buying it.
 #pragma once
 #include "game/economy/purchases/IPurchasesManager.h"
 
@@ -6,7 +6,6 @@ class PurchasesAnalytics : public Component {
     COMPONENT(PurchasesAnalytics, Component)
 public:
     void OnCreated() override;
-    void OnDestroyed() override;
 
 private:
     void OnPurchase(std::string key, Zemko::PurchasesSystem::PurchaseActionTypes);

@@ -1,4 +1,4 @@
-// A reminder: its words, and when it comes.
+// What a reminder says.
 #pragma once
 
 class PushNotificationDataSO : public Asset {

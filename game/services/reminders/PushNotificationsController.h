@@ -1,38 +1,8 @@
 // Reminders by the system: asks for the permission, then schedules them.
 #pragma once
 
+class IPushNotificationsPlatform;
 class PushNotificationDataSO;
-
-class IPushNotificationsPlatform : public Object {
-public:
-    virtual bool IsPermissionGranted() const = 0;
-    virtual bool IsRunning() const = 0;
-    virtual void Run() = 0;
-    virtual Routine RequestPermissionIE() = 0;
-    virtual void ClearAllNotifications() = 0;
-    virtual void ScheduleNotification(const PushNotificationDataSO&, int64_t fireTime,
-                                      const std::string& payload, bool repeats) = 0;
-};
-
-class PushNotificationsAndroid : public IPushNotificationsPlatform {
-public:
-    static constexpr const char* NotificationChannelId = "default_channel";
-    static constexpr double PermissionRequestTimeout = 15;  // seconds of real time
-
-    bool IsPermissionGranted() const override { return _isPermissionGranted; }
-    bool IsRunning() const override { return _isRunning; }
-    void Run() override;
-    Routine RequestPermissionIE() override;
-    void ClearAllNotifications() override;
-    void ScheduleNotification(const PushNotificationDataSO&, int64_t fireTime, const std::string& payload,
-                              bool repeats) override;
-
-    // The same number for the same text, 0 to 2147483647; throws for an empty one.
-    static int GetStableId(const std::string& value);
-
-private:
-    bool _isPermissionGranted = false, _isRunning = false;
-};
 
 class PushNotificationsController : public Component {
     COMPONENT(PushNotificationsController, Component)
@@ -42,7 +12,7 @@ public:
     void Initialize();
     Routine RequestPermissionIE();
     void RunNotifications();
-    bool IsPermissionGranted() const { return _platformHandler && _platformHandler->IsPermissionGranted(); }
+    bool IsPermissionGranted() const;
     void ScheduleNotification(Ref<PushNotificationDataSO>, int64_t fireTime, const std::string& payload,
                               bool repeats);
     void ClearAllNotifications();

@@ -1,0 +1,13 @@
+// Beside a store button: tells the analytics where the player bought.
+#pragma once
+#include "game/economy/store/IAPProducts.h"
+
+class IAPButtonAnalytics : public Component {
+    COMPONENT(IAPButtonAnalytics, Component)
+public:
+    std::string Placement = "store";
+    void OnCreated() override;
+
+private:
+    void OnClick(Ref<Zemko::PurchasesSystem::IAP::IAPProductDataSO> product);
+};
