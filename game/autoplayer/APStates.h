@@ -4,7 +4,6 @@
 #include "game/autoplayer/AutoPlayerConfigSO.h"
 #include "game/core/StateMachine.h"
 
-// One place of the game that he can be in.
 class AutoPlayerState : public Component, public IState {
     COMPONENT(AutoPlayerState, Component)
 public:

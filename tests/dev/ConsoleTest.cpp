@@ -1,11 +1,11 @@
 // The console as the game starts it: locked, then with all its commands.
 #include "engine/core/log/LogLines.h"
 #include "game/core/Services.h"
-#include "game/dev/TextCr.h"
 #include "game/dev/console/CommandTable.h"
 #include "game/dev/console/ConsoleActivator.h"
 #include "game/dev/console/ConsoleCommands.h"
 #include "game/dev/console/LogConsole.h"
+#include "game/dev/console/TextCr.h"
 #include "game/economy/energy/EnergySystem.h"
 #include "game/economy/owned/UserStats.h"
 #include "game/economy/wallet/WalletManager.h"

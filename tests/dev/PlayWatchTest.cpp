@@ -1,5 +1,5 @@
 // Whoever looks on while the game plays itself lets a good level pass, and names what is wrong with it.
-#include "game/dev/PlayWatch.h"
+#include "game/dev/watch/PlayWatch.h"
 
 #include "engine/physics/Collider.h"
 #include "engine/program/App.h"

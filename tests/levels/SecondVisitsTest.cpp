@@ -6,7 +6,7 @@
 
 #include "game/core/Services.h"
 #include "game/core/save/AppDataStorage.h"
-#include "game/dev/PlayWatch.h"
+#include "game/dev/watch/PlayWatch.h"
 #include "game/player/PlayerHumanoid.h"
 #include "game/player/health/PlayerHealth.h"
 #include "game/ui/hud/ExitLevelDialog.h"

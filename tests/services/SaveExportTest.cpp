@@ -1,5 +1,5 @@
 // The save as a text that one can paste elsewhere.
-#include "game/dev/TextCr.h"
+#include "game/dev/console/TextCr.h"
 #include "tests/Support.h"
 
 namespace {

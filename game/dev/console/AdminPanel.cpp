@@ -29,7 +29,3 @@ void AdminPanel::OnConsoleActaivateChanged() {
 void AdminPanel::OnClickConsoleButton() {
     Console->SetPopupEnabled(!Console->IsPopupEnabled());
 }
-
-void AdminPanel::OnDestroyed() {
-    ConsoleActivator::ActivateEvent.Remove(this, &AdminPanel::OnConsoleActaivateChanged);
-}

@@ -15,8 +15,6 @@ public:
     void OnConsoleActaivateChanged();
     void OnClickConsoleButton();
 
-    void OnDestroyed() override;
-
 private:
     bool _consoleCommandsRegistered = false;
 };

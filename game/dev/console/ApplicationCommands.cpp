@@ -4,7 +4,6 @@
 #include "game/core/Services.h"
 #include "game/dev/console/CommandTable.h"
 #include "game/dev/console/ConsoleCommands.h"
-#include "game/dev/console/EnergySystem_ConsoleCommands.h"
 #include "game/dev/console/Report.h"
 #include "game/economy/store/Subscription_VipClub.h"
 #include "game/levels/campaign/LevelInfoSO.h"
@@ -53,17 +52,6 @@ static void LoadSceneByIndex(int index) {
                 return;
             }
     throw std::invalid_argument(Format("there is no scene {0}", index));
-}
-
-void ConsoleCommands::Register() {
-    RegisterApplication();
-    RegisterTutorials();
-    RegisterUserData();
-    RegisterPurchases();
-    RegisterLocations();
-    RegisterGame();
-    RegisterBattlePass();
-    EnergySystem_ConsoleCommands::Register();
 }
 
 void ConsoleCommands::RegisterApplication() {

@@ -1,10 +1,10 @@
-#include "game/characters/equip/HumanoidWeaponsController.h"
-#include "game/dev/console/ConsoleCommands.h"
-
+// Cheats, in the running level.
 #include "engine/render/MeshRenderer.h"
 #include "game/characters/Humanoid.h"
+#include "game/characters/equip/HumanoidWeaponsController.h"
 #include "game/characters/inventory/Inventory.h"
 #include "game/core/Services.h"
+#include "game/dev/console/ConsoleCommands.h"
 #include "game/levels/manager/LevelManager.h"
 #include "game/player/PlayerHumanoid.h"
 #include "game/player/health/PlayerHealth.h"

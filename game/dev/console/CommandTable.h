@@ -29,8 +29,7 @@ private:
         _all->push_back({std::move(name),
                          std::move(description),
                          {(parameters[I] + ": " + TypeName(std::decay_t<A>()))...},
-                         [call](const std::vector<std::string>& words) {
-                             (void)words;
+                         [call]([[maybe_unused]] const std::vector<std::string>& words) {
                              call(Read(words[I], std::decay_t<A>())...);
                          }});
     }

@@ -50,5 +50,5 @@ private:
     std::vector<Ref<LogConsoleRow>> _views;  // only as many as are in sight
     uint64_t _seen = 0;
     bool _isPopupEnabled = false;
-    std::string _hinted = "?";
+    std::optional<std::string> _hinted;  // the typed text that the hint is for
 };

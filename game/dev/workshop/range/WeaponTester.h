@@ -4,7 +4,6 @@
 #include "game/economy/items/WeaponDataSO.h"
 #include "game/weapons/Weapon.h"
 
-// A stand for any weapon.
 class WeaponTester : public Component {
     COMPONENT(WeaponTester, Component)
 public:

@@ -10,8 +10,6 @@ class FightViews : public Component {
 public:
     void WriteTo(const std::string& file);  // throws std::runtime_error when that can't be
 
-    void OnDestroyed() override;
-
 private:
     void OnLull(double seconds, Vec3 place);
     void OnHit() { _lastHit = Time::Now; }

@@ -1,4 +1,4 @@
-#include "game/dev/LullWatch.h"
+#include "game/dev/watch/LullWatch.h"
 
 #include "engine/render/MeshRenderer.h"
 #include "engine/render/camera/Camera.h"

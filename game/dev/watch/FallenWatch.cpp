@@ -1,4 +1,4 @@
-#include "game/dev/FallenWatch.h"
+#include "game/dev/watch/FallenWatch.h"
 
 #include "engine/animation/Ragdoll.h"
 #include "engine/physics/Physics.h"

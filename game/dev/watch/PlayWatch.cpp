@@ -1,4 +1,4 @@
-#include "game/dev/PlayWatch.h"
+#include "game/dev/watch/PlayWatch.h"
 
 #include "engine/content/Scenes.h"
 #include "engine/physics/Physics.h"

@@ -1,4 +1,4 @@
-#include "game/dev/TargetWatch.h"
+#include "game/dev/watch/TargetWatch.h"
 
 #include "engine/physics/Physics.h"
 #include "engine/render/camera/Camera.h"

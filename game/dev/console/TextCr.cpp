@@ -1,4 +1,4 @@
-#include "game/dev/TextCr.h"
+#include "game/dev/console/TextCr.h"
 
 #include <openssl/crypto.h>
 #include <openssl/evp.h>

@@ -1,4 +1,4 @@
-#include "game/dev/FightViews.h"
+#include "game/dev/watch/FightViews.h"
 
 #include "engine/physics/Physics.h"
 #include "engine/render/camera/Camera.h"
@@ -9,7 +9,7 @@
 #include "game/core/Layers.h"
 #include "game/core/Services.h"
 #include "game/core/events/GameEvents.h"
-#include "game/dev/LullWatch.h"
+#include "game/dev/watch/LullWatch.h"
 #include "game/enemies/soldier/HumanoidBot.h"
 #include "game/levels/fights/Sight.h"
 #include "game/player/PlayerHumanoid.h"
@@ -29,10 +29,6 @@ void FightViews::WriteTo(const std::string& file) {
     World::Drawing().Add(this, &FightViews::Look);
     GameEvents::HitToPlayerWithDamage.Add(this, &FightViews::OnHit);
     Obj().AddComponent<LullWatch>()->EndEvent.Add(this, &FightViews::OnLull);
-}
-void FightViews::OnDestroyed() {
-    World::Drawing().Remove(this, &FightViews::Look);
-    GameEvents::HitToPlayerWithDamage.Remove(this, &FightViews::OnHit);
 }
 
 void FightViews::Look() {

@@ -2,9 +2,9 @@
 // error or warning in the log ends the run.
 #pragma once
 #include "engine/core/log/LogLines.h"
-#include "game/dev/FallenWatch.h"
-#include "game/dev/LullWatch.h"
-#include "game/dev/TargetWatch.h"
+#include "game/dev/watch/FallenWatch.h"
+#include "game/dev/watch/LullWatch.h"
+#include "game/dev/watch/TargetWatch.h"
 
 class Humanoid;
 
