@@ -142,6 +142,7 @@ void LastView::ShowKiller() const {
 
 void LastView::ShowDeath(DamageData hit) {
     Vec3 toKiller = Flat(hit.Direction) * -1;
+    _hit = hit;
     _killer = FindKiller(toKiller);
     if (_killer) {
         ShowKiller();

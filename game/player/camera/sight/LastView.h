@@ -17,6 +17,9 @@ public:
 
     void ShowDeath(DamageData hit);
     void ShowWin();
+    bool ShowsDeath() const { return _moment == Moments::Death; }
+    const DamageData& Hit() const { return _hit; }              // that he died of
+    const Ref<SceneObject>& Killer() const { return _killer; }  // where one aims at him; none: nobody is near
 
     void OnStarted() override;
     void OnDestroyed() override;
@@ -35,8 +38,9 @@ private:
     void LookAtKiller();
 
     Moments _moment = Moments::None;
-    Vec3 _ahead;        // where the camera looks, level
-    Vec3 _wish;         // where it would stand, from his middle: right, up, ahead
+    Vec3 _ahead;  // where the camera looks, level
+    Vec3 _wish;   // where it would stand, from his middle: right, up, ahead
+    DamageData _hit;
     float _worth = -1;  // of that place, to 1
     Vec3 _centre;       // of his body, smoothed
     Ref<SceneObject> _killer;

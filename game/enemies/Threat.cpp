@@ -1,0 +1,5 @@
+#include "game/enemies/Threat.h"
+
+DESCRIBE(Threat) {
+    FIELDS(Name, Advice, Blasts);
+}

@@ -1,0 +1,31 @@
+#include "game/ui/results/DefeatAdvice.h"
+
+#include "game/core/Services.h"
+#include "game/enemies/Threat.h"
+#include "game/player/Exposure.h"
+#include "game/player/camera/sight/LastView.h"
+
+DESCRIBE(DefeatAdvice) {
+    FIELDS(CauseView, AdviceView, Shot, StaysOut, Grenade, Blast, Gas, Fire);
+}
+
+void DefeatAdvice::OnEnabled() {
+    auto lastView = World::Find<LastView>();
+    if (!lastView || !lastView->ShowsDeath()) return;  // time was up
+    Way way = Explain(lastView->Hit(), lastView->Killer());
+    if (way.Cause.empty()) return;
+    CauseView->SetText(way.Cause);
+    AdviceView->SetText(way.Advice);
+}
+
+DefeatAdvice::Way DefeatAdvice::Explain(const DamageData& hit, const Ref<SceneObject>& killer) const {
+    if (hit.Type == DamageTypes::Gas) return Gas;
+    if (hit.Type == DamageTypes::Fire) return Fire;
+    if (hit.ByGrenade) return Grenade;
+    auto threat = killer ? killer->GetComponentInParent<Threat>() : nullptr;
+    bool isBlast = hit.Type == DamageTypes::Explosion;
+    if (isBlast && !(threat && threat->Blasts)) return Blast;
+    if (!threat) return {};
+    bool wasOut = !isBlast && The<Exposure> && The<Exposure>->Danger() > 0;
+    return {Format(Shot, threat->Name), wasOut ? StaysOut : threat->Advice};
+}

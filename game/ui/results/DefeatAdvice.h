@@ -1,0 +1,23 @@
+// Tells who has lost a level what stopped him, and what helps against it.
+#pragma once
+#include "engine/ui/text/Label.h"
+#include "game/core/damage/DamageData.h"
+
+class DefeatAdvice : public Component {
+    COMPONENT(DefeatAdvice, Component)
+public:
+    struct Way {
+        std::string Cause, Advice;
+    };
+
+    Ref<Label> CauseView, AdviceView;
+    std::string Shot;      // "{0} stopped you."
+    std::string StaysOut;  // the advice, whoever fired, for who was out of cover too long
+    Way Grenade, Blast, Gas, Fire;
+
+    void OnEnabled() override;
+
+private:
+    Way Explain(const DamageData& hit, const Ref<SceneObject>& killer) const;
+};
+RECORD(DefeatAdvice::Way, Cause, Advice)
