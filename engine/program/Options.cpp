@@ -1,23 +1,21 @@
 #include "engine/program/Options.h"
 
 #include <algorithm>
-#include <charconv>
 #include <stdexcept>
 
 #include "engine/core/text/Format.h"
+#include "engine/core/text/ParseNumber.h"
 
 namespace eng {
 
 // ---- Values
 template <class T>
 static T Number(std::string_view text, T least, T greatest) {
-    T value{};
-    auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), value);
-    bool whole = error == std::errc() && end == text.data() + text.size();
-    if (!whole || !(value >= least && value <= greatest))
+    std::optional<T> value = ParseNumber<T>(text);
+    if (!value || !(*value >= least && *value <= greatest))
         throw std::invalid_argument(
             Format("takes a number from {0} to {1}, not \"{2}\"", least, greatest, text));
-    return value;
+    return *value;
 }
 
 std::function<void(std::string_view)> Into(std::string& place) {

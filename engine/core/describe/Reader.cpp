@@ -1,12 +1,12 @@
 #include "engine/core/describe/Reader.h"
 
 #include <algorithm>
-#include <charconv>
 #include <set>
 
 #include "engine/core/PerRun.h"
 #include "engine/core/describe/Any.h"
 #include "engine/core/log/Log.h"
+#include "engine/core/text/ParseNumber.h"
 
 namespace eng {
 
@@ -104,13 +104,9 @@ void Reader::ReadHook(const ValueType&, void*, const Node& node) {
 // ---- Single values
 template <class T>
 static bool Parse(const Node& node, T& to) {
-    if (node.Kind != NodeKind::Number) return false;
-    const char *begin = node.Text.data(), *end = begin + node.Text.size();
-    T value;
-    auto result = std::from_chars(begin, end, value);
-    if (result.ec != std::errc() || result.ptr != end) return false;
-    to = value;
-    return true;
+    std::optional<T> value = node.Kind == NodeKind::Number ? ParseNumber<T>(node.Text) : std::nullopt;
+    if (value) to = *value;
+    return value.has_value();
 }
 bool parsing::ReadNumber(const Node& node, float& to) {
     return Parse(node, to);

@@ -1,7 +1,6 @@
 #include "game/core/utility/PlayerPrefsEx.h"
 
-#include <charconv>
-
+#include "engine/core/text/ParseNumber.h"
 #include "engine/storage/Preferences.h"
 
 bool PlayerPrefsEx::GetBool(const std::string& key, bool defaultValue) {
@@ -12,10 +11,7 @@ void PlayerPrefsEx::SetBool(const std::string& key, bool value) {
 }
 
 int64_t PlayerPrefsEx::GetLong(const std::string& key, int64_t defaultValue) {
-    std::string text = Preferences::GetText(key);
-    int64_t value = 0;
-    auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), value);
-    return error == std::errc() && end == text.data() + text.size() ? value : defaultValue;
+    return ParseNumber<int64_t>(Preferences::GetText(key)).value_or(defaultValue);
 }
 void PlayerPrefsEx::SetLong(const std::string& key, int64_t value) {
     Preferences::SetText(key, std::to_string(value));

@@ -1,9 +1,9 @@
 #include "game/dev/console/CommandTable.h"
 
-#include <charconv>
 #include <sstream>
 
 #include "engine/core/describe/Reader.h"
+#include "engine/core/text/ParseNumber.h"
 #include "engine/core/text/Text.h"
 
 static std::invalid_argument Fault(const std::string& text) {
@@ -11,11 +11,9 @@ static std::invalid_argument Fault(const std::string& text) {
 }
 
 int CommandTable::Read(const std::string& word, int) {
-    int value = 0;
-    auto [end, error] = std::from_chars(word.data(), word.data() + word.size(), value);
-    if (error != std::errc() || end != word.data() + word.size())
-        throw Fault(Format("\"{0}\" is no integer", word));
-    return value;
+    std::optional<int> value = ParseNumber<int>(word);
+    if (!value) throw Fault(Format("\"{0}\" is no integer", word));
+    return *value;
 }
 
 bool CommandTable::Read(const std::string& word, bool) {

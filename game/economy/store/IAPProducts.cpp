@@ -1,7 +1,6 @@
 #include "game/economy/store/IAPProducts.h"
 
-#include <charconv>
-
+#include "engine/core/text/ParseNumber.h"
 #include "engine/core/text/Text.h"
 
 namespace Zemko::PurchasesSystem::IAP {
@@ -13,16 +12,8 @@ DESCRIBE(IAPProductsListSO) {
     FIELDS(Items);
 }
 
-template <class T>
-static std::optional<T> Parse(const std::string& text) {
-    T value{};
-    auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), value);
-    if (error != std::errc() || end != text.data() + text.size()) return std::nullopt;
-    return value;
-}
-
 float IAPProductDataSO::GetPrice() const {
-    auto price = Parse<float>(Price);
+    std::optional<float> price = ParseNumber<float>(Price);
     if (!price) LogError("Price parce error: {0} = {1}", ID, Price);
     return price.value_or(0.f);
 }
@@ -48,7 +39,7 @@ template <class T>
 static std::optional<T> Read(const std::string& key, const std::string& data, const char* type) {
     auto text = IAPProductDataSO::TryExtractParameter(key, data);
     if (!text) return std::nullopt;
-    auto value = Parse<T>(*text);
+    std::optional<T> value = ParseNumber<T>(*text);
     if (!value) LogError("{0}: Failed to parse {1} from '{2}'", key, type, *text);
     return value;
 }
