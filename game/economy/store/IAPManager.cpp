@@ -1,7 +1,5 @@
 #include "game/economy/store/IAPManager.h"
 
-#include "game/core/Services.h"
-
 #include "platform/Device.h"
 #include "platform/Service.h"
 
@@ -69,34 +67,34 @@ const IAPManager::Product* IAPManager::GetProduct(const std::string& productId) 
 }
 
 void IAPManager::BuyProduct(std::string productId) {
-    if (!IsReady() || _purchaseProcess || _restoreProcess) return;
+    if (!IsReady() || IsBuying()) return;
     const Product* product = GetProduct(productId);
     if (!product || !product->IsAvailable) return;
-    _purchaseProcess = true;
     _purchaseContext = {productId, PurchaseContextTypes::User};
     Store::Get().Purchase(productId);
     PurchaseStartEvent.RaiseToAll(*product);
 }
 
 void IAPManager::EndPurchase() {
-    _purchaseProcess = false;
     _purchaseContext = {};
 }
 
 // What a button gets wrong must not keep the purchase from the player.
 template <class F>
 static void ForButtons(Inactive inactive, F call) {
-    for (const Ref<IStoreButton>& button : World::FindAll<IStoreButton>(inactive)) try {
+    for (const Ref<IStoreButton>& button : World::FindAll<IStoreButton>(inactive)) {
+        try {
             call(*button);
         } catch (const std::exception& error) {
             LogError("[IAP] a button failed: {0}", error.what());
         }
+    }
 }
 
 // What comes while the player buys something else is no purchase of his: it is an earlier one.
 void IAPManager::ProcessPurchase(const Product& product) {
     const std::string id = product.Definition.Id;
-    bool isUsers = _purchaseContext.Type == PurchaseContextTypes::User && _purchaseContext.ID == id;
+    bool isUsers = IsBuying() && _purchaseContext.ID == id;
     if (isUsers) EndPurchase();
     else if (_restoredProducts.contains(id)) return LogInfo("[IAP] Skipping duplicate restore for: {0}", id);
     ForButtons(Inactive::Skip, [&](IStoreButton& button) {
@@ -111,7 +109,7 @@ void IAPManager::OnPurchaseFailed(const Product& product, const std::string& rea
                                   const std::string& message) {
     const std::string id = product.Definition.Id;
     LogError("[IAP] Purchase Failed: product={0} reason={1} message={2}", id, reason, message);
-    if (_purchaseProcess && _purchaseContext.ID != id) return;  // given up long ago: he buys something else
+    if (IsBuying() && _purchaseContext.ID != id) return;  // given up long ago: he buys something else
     EndPurchase();
     ForButtons(Inactive::Skip, [&](IStoreButton& button) {
         if (button.ProductId() == id) button.OnPurchaseFail();
@@ -131,7 +129,7 @@ Ref<IAPProductDataSO> IAPManager::TryGetProductData(const std::string& id) const
 }
 
 void IAPManager::RestorePurchases() {
-    if (_state == States::Ready && !_purchaseProcess && !_restoreProcess)
+    if (_state == States::Ready && !IsBuying())
         LogInfo("[IAP] RestorePurchases not supported on this platform.");
 }
 

@@ -2,8 +2,8 @@
 // grants nothing itself.
 #pragma once
 #include <set>
-#include "game/core/Services.h"
 
+#include "game/core/Services.h"
 #include "game/economy/store/IAPProducts.h"
 
 namespace Zemko::PurchasesSystem::IAP {
@@ -59,11 +59,11 @@ public:
 
 private:
     bool IsReady() const;  // else it is an error to ask
+    bool IsBuying() const { return _purchaseContext.Type == PurchaseContextTypes::User; }
     Routine RunWatchdog();
 
     States _state = States::None;
-    bool _purchaseProcess = false, _restoreProcess = false;
-    PurchaseContextData _purchaseContext;
+    PurchaseContextData _purchaseContext;     // of the purchase that runs
     std::set<std::string> _restoredProducts;  // told already, in this run
     RoutineHandle _watchdog;
 };

@@ -15,8 +15,8 @@ public:
 
 class IAPModulePayoutsProcessor : public IPayoutsProcessor {
 public:
-    static constexpr const char* FirstBuyX_Key =
-        "first_buy_x";  // "first_buy_x2": twice as much the first time
+    // "first_buy_x2" in a payout's data: twice as much the first time.
+    static constexpr const char* FirstBuyX_Key = "first_buy_x";
 
     void Init(Ref<IPurchasesManager> purchasesManager) override { _purchasesManager = purchasesManager; }
     void PayoutsProcessing(const platform::StoreProduct&, PurchaseActionTypes action,
@@ -27,7 +27,6 @@ public:
 private:
     void Pay(const platform::StorePayout&, const std::string& productId, PurchaseActionTypes,
              bool isFirstPurchase);
-    void PayKey(const std::string& key, PurchaseActionTypes);
 
     Ref<IPurchasesManager> _purchasesManager;
     std::string _log;

@@ -48,9 +48,7 @@ void PurchasesIAPModule::Apply(const Product& product, PurchaseActionTypes actio
         return LogInfo("[IAPModule] {0} was delivered again", id);
     bool isFirst = action == PurchaseActionTypes::Buy && !_purchasesManager->IsPurchased(id);
     _payoutsProcessor->PayoutsProcessing(product, action, isFirst);
-    if (action == PurchaseActionTypes::Buy) _purchasesManager->Buy(id);
-    if (action == PurchaseActionTypes::Remove) _purchasesManager->Remove(id);
-    if (action == PurchaseActionTypes::Restore) _purchasesManager->Restore(id);
+    _purchasesManager->Apply(id, action);
 }
 
 void PurchasesIAPModule::OnStart(const Product& product) {
