@@ -21,7 +21,7 @@ void PlayerEquipment::Init(Ref<AppDataStorage> storage) {
     _storage = storage;
     The<PlayerEquipment> = this;
     RepairCharacters();
-    GiveStartedItems(false);
+    GiveStartedItems();
     Save();
 }
 
@@ -67,11 +67,11 @@ void PlayerEquipment::RepairCharacters() {
     });
 }
 
-void PlayerEquipment::GiveStartedItems(bool force) {
+void PlayerEquipment::GiveStartedItems() {
     for (size_t i = 0; i < StartedItems.size(); ++i) {
         const StartedItemData& started = StartedItems[i];
         if (!started.Item) LogError("[{0}]Item is null", i);
-        else if (force || !_storage->Data().Equipment.ItemCountEntryExists(started.Item->Key))
+        else if (!_storage->Data().Equipment.ItemCountEntryExists(started.Item->Key))
             SetItemCount(started.Item->Key, started.Count, false);
     }
 }

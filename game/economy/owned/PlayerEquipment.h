@@ -77,7 +77,7 @@ private:
     template <class F>
     void EditSelected(F change);
     void RepairCharacters();
-    void GiveStartedItems(bool force);
+    void GiveStartedItems();
     int GetSlotTotalDamage(SlotTypes slot) const;
 
     Ref<AppDataStorage> _storage;

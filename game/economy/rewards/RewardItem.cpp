@@ -1,9 +1,28 @@
 #include "game/economy/rewards/RewardItem.h"
 
+#include "game/core/Services.h"
+#include "game/economy/items/ItemsRepository.h"
+#include "game/economy/purchases/PurchasesManager.h"
+
 namespace GameRewards {
 
 DESCRIBE(RewardItemSO) {
     FIELDS(Data);
+}
+
+bool RewardData::IsItemValid() const {
+    return ItemRef || !ItemKey.empty();
+}
+std::string RewardData::GetItemKey() const {
+    return ItemRef ? ItemRef->Key : ItemKey;
+}
+Ref<ItemDataSO> RewardData::GetItemData() const {
+    return ItemRef ? ItemRef : ItemsRepository::GetFromKey(ItemKey);
+}
+bool RewardData::IsOwned() const {
+    auto purchases = The<Zemko::PurchasesSystem::PurchasesManager>;  // none in a scene that is tried alone
+    return IsItemValid() && ItemType == RewardTypes::Item && Has(ItemAction, ItemActions::Buy) && purchases &&
+           purchases->IsPurchased(GetItemKey());
 }
 
 RewardData RewardItem::GetReward() const {

@@ -1,5 +1,7 @@
 #include "game/economy/rewards/TimeItem.h"
 
+#include <climits>
+
 #include "engine/storage/Preferences.h"
 #include "game/core/UTDispatcher.h"
 #include "game/core/time/TimeManager.h"

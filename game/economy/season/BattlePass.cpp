@@ -1,7 +1,5 @@
 #include "game/economy/season/BattlePass.h"
 
-#include "game/economy/season/BattlePassItemSO.h"
-
 #include <climits>
 
 namespace BattlePassModule {
