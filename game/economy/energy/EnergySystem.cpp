@@ -32,20 +32,20 @@ void EnergySystem::Save() {
 }
 
 // ---- Points come and go
-void EnergySystem::Change(int value, TransactionData& transaction) {
+void EnergySystem::FillIn(int value, TransactionData& transaction) const {
     transaction.CurrentValue = _data.Count;
     transaction.Value = value;
 }
 
 void EnergySystem::Add(int value, TransactionData& transaction) {
-    Change(value, transaction);
+    FillIn(value, transaction);
     _data.Count = int(std::clamp<int64_t>(int64_t(_data.Count) + value, 0, INT32_MAX));
     AmountChanged.Raise(transaction);
 }
 
 bool EnergySystem::Remove(int value, TransactionData& transaction) {
     if (_data.Count < value) return false;
-    Change(value, transaction);
+    FillIn(value, transaction);
     _data.Count -= value;
     if (transaction.CurrentValue >= _config.EnergyMax && _data.Count < _config.EnergyMax)
         _data.LastCollectTime = TimeManager::TimeUtc();

@@ -48,7 +48,7 @@ public:
     void OnFrame() override;
 
 private:
-    void Change(int value, TransactionData&);
+    void FillIn(int value, TransactionData&) const;
 
     bool _hasConfig = false;
     EnergySystemConfig _config;

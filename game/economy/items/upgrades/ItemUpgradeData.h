@@ -2,9 +2,9 @@
 #pragma once
 
 class ItemDataSO;
-class UpgradeStage;
 class UpgradeTableSO;
-class UpgradeableParameter;
+struct UpgradeStage;
+struct UpgradeableParameter;
 
 struct ItemUpgradeData {
     Ref<UpgradeTableSO> UpgradeTable;
