@@ -114,6 +114,19 @@ TEST_F(ShopTest, APageCountsOnlyTheTilesThatItShows) {
     EXPECT_EQ(tiles->ContentRoot->Obj().Children().size(), before);
 }
 
+TEST_F(ShopTest, ThingsThatATileIsNotMadeForGetNone) {
+    EquipmentScreen& page = Open();
+    page.ShowMainWeapon();
+    auto tiles = World::Find<WeaponPage>();
+    size_t before = tiles->ItemViews().size();
+    Item("Weapon_MP5")->ShopData.CustomShopView = Content::Find<Prefab>("shop/outfit_tile");
+    tiles->RefreshView();
+    ASSERT_FALSE(Faults().empty());
+    EXPECT_TRUE(Faults().back().ends_with("Equip item view requires OutfitItemDataSO"));
+    EXPECT_EQ(tiles->ItemViews().size(), before - 1);
+    Touch("Weapon_AKM");  // the others work
+}
+
 TEST_F(ShopTest, SuppliesAreBoughtByThePiece) {
     EquipmentScreen& page = Open();
     WeaponShop& shop = *page.WeaponSection;

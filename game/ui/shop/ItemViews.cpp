@@ -43,6 +43,10 @@ void ShopItemView::Listen(bool value) {
     ItemData->UpdateEvent.Remove(this, &ShopItemView::OnUpdateData);
     if (value) ItemData->UpdateEvent.Add(this, &ShopItemView::OnUpdateData);
 }
+void ShopItemView::Refuse(const char* why) {
+    Listen(false);
+    LogError(*this, why);
+}
 void ShopItemView::OnEnabled() {
     Listen(true);
     if (ItemData) OnUpdateData();
@@ -95,16 +99,25 @@ void ShopItemView::OnClick() {
 }
 
 // ---- Kinds
+void WeaponItemView::SetData(Ref<ItemDataSO> item) {
+    if (!Cast<WeaponDataSO>(item.Get())) return Refuse("Weapon item view requires WeaponDataSO");
+    ShopItemView::SetData(item);
+}
 void WeaponItemView::OnUpdateData() {
     ShopItemView::OnUpdateData();
-    auto* weapon = Cast<WeaponDataSO>(ItemData.Get());
-    if (weapon && FirepowerView) FirepowerView->SetText(GameConfig::FormatNumber(weapon->GetTotalDamage()));
+    int firepower = Cast<WeaponDataSO>(ItemData.Get())->GetTotalDamage();
+    if (FirepowerView) FirepowerView->SetText(GameConfig::FormatNumber(firepower));
+}
+
+void EquipItemView::SetData(Ref<ItemDataSO> item) {
+    if (!Cast<OutfitDataSO>(item.Get())) return Refuse("Equip item view requires OutfitItemDataSO");
+    ShopItemView::SetData(item);
 }
 void EquipItemView::OnUpdateData() {
     ShopItemView::OnUpdateData();
-    auto* outfit = Cast<OutfitDataSO>(ItemData.Get());
+    int health = Cast<OutfitDataSO>(ItemData.Get())->GetHealth(-1);
     if (NameView) NameView->SetText(ItemData->ShopData.Name);
-    if (outfit && HealthView) HealthView->SetText(GameConfig::FormatNumber(outfit->GetHealth(-1)));
+    if (HealthView) HealthView->SetText(GameConfig::FormatNumber(health));
 }
 
 bool CharmItemView::CanBeSelected() const {
@@ -112,6 +125,7 @@ bool CharmItemView::CanBeSelected() const {
 }
 
 void AmmoItemView::SetData(Ref<ItemDataSO> item) {
+    if (!item) return Refuse("ItemData is null");
     if (auto* weapon = Cast<WeaponDataSO>(item.Get())) EquipType = weapon->AllowedSlot;
     ShopItemView::SetData(item);
 }
@@ -147,7 +161,7 @@ void AmmoItemView::OnUpdateParameters() {
 }
 
 void GrenadeItemView::SetData(Ref<ItemDataSO> item) {
-    if (!Cast<WeaponDataSO>(item.Get())) return LogError(*this, "Grenade item must be WeaponDataSO");
+    if (!Cast<WeaponDataSO>(item.Get())) return Refuse("Grenade item must be WeaponDataSO");
     AmmoItemView::SetData(item);
 }
 void GrenadeItemView::OnUpdateParameters() {

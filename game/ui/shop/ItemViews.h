@@ -5,7 +5,6 @@
 #include "game/core/save/records/EquipmentSlots.h"
 #include "game/core/utility/SpritesListSO.h"
 #include "game/economy/items/ItemDataSO.h"
-#include "game/economy/wallet/CurrencyTypes.h"
 #include "game/ui/notifications/AppNotificationBadgeView.h"
 #include "game/ui/widgets/StateSwitchers.h"
 #include "game/ui/widgets/progress/SuccessfulActionView.h"
@@ -45,6 +44,7 @@ public:
 protected:
     virtual void OnUpdateData();
     void Listen(bool value);
+    void Refuse(const char* why);  // a thing of another kind: it goes on showing what it showed
 
 private:
     std::string LockInfo() const;
@@ -55,6 +55,8 @@ class WeaponItemView : public ShopItemView {
 public:
     Ref<Label> FirepowerView;
 
+    void SetData(Ref<ItemDataSO> item) override;
+
 protected:
     void OnUpdateData() override;
 };
@@ -64,6 +66,8 @@ class EquipItemView : public ShopItemView {
 public:
     Ref<Label> HealthView;
 
+    void SetData(Ref<ItemDataSO> item) override;
+
 protected:
     void OnUpdateData() override;
 };
@@ -72,7 +76,6 @@ class CharmItemView : public ShopItemView {
     COMPONENT(CharmItemView, ShopItemView)
 public:
     bool CanBeSelected() const override;
-    GamePurchases::PriceItem GetPrice() const { return ItemData->ShopData.Price; }
 };
 
 // Things that are used up, with how many the player has and what they do.
@@ -80,8 +83,8 @@ class AmmoItemView : public ShopItemView {
     COMPONENT(AmmoItemView, ShopItemView)
 public:
     std::vector<Ref<Label>> ParametersViews;  // for its numbers, in their order
-    EquipmentSlots EquipType =
-        EquipmentSlots::Throwable1;  // where it counts as equipped; a weapon says it itself
+    // Where it counts as equipped; a weapon says it itself.
+    EquipmentSlots EquipType = EquipmentSlots::Throwable1;
     Ref<Label> ItemCountView;
 
     void SetData(Ref<ItemDataSO> item) override;
@@ -94,7 +97,6 @@ public:
 
 protected:
     void OnUpdateData() override;
-
     virtual void OnUpdateParameters();
 
 private:

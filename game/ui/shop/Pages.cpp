@@ -67,6 +67,10 @@ void ShopPage::RefreshView() {
             Ref<ShopItemView> view = CreateItemView(*item);
             if (!view) continue;
             view->SetData(item);
+            if (!view->ItemData) {  // it is made for other things, and has said so
+                RemoveEntry(view->Obj());
+                continue;
+            }
             view->SetEquipped(IsItemEquipped(*item));
             view->SetSelected(item == _selectedItemData);
             view->ClickEvent.Add(this, &ShopPage::OnItemClicked);
@@ -154,15 +158,16 @@ void OutfitPage::ApplyPreview(EquipmentPreviewController& preview, const Ref<Ite
     preview.PreviewOutfitItem(Cast<OutfitDataSO>(item.Get()));
 }
 
+AmmoItemView* AmmoPage::TileOf(ItemDataSO& item) const {
+    return Cast<AmmoItemView>(GetItemView(&item).Get());
+}
 EquipmentSlots AmmoPage::GetItemSlotType(ItemDataSO& item) const {
-    for (const Ref<ShopItemView>& view : ItemViews())
-        if (view && view->ItemData.Get() == &item)
-            if (auto* counted = Cast<AmmoItemView>(view.Get())) return counted->EquipType;
-    return EquipmentSlots::None;
+    AmmoItemView* tile = TileOf(item);
+    return tile ? tile->EquipType : EquipmentSlots::None;
 }
 bool AmmoPage::IsItemEquipped(ItemDataSO& item) const {
-    EquipmentSlots slot = GetItemSlotType(item);
-    return slot != EquipmentSlots::None && The<PlayerEquipment>->GetItemFromSlot(slot) == item.Key;
+    AmmoItemView* tile = TileOf(item);
+    return tile && tile->IsEquippedInSlot();
 }
 void AmmoPage::Equip(ItemDataSO& item) const {
     The<PlayerEquipment>->SetItemToSlot(item.Key, GetItemSlotType(item));

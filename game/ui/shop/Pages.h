@@ -91,4 +91,7 @@ public:
     EquipmentSlots GetItemSlotType(ItemDataSO&) const override;
     bool IsItemEquipped(ItemDataSO&) const override;
     void Equip(ItemDataSO&) const override;
+
+private:
+    AmmoItemView* TileOf(ItemDataSO&) const;
 };
