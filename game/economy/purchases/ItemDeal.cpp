@@ -22,24 +22,21 @@ ItemDeal ItemDeal::Of(const ItemDataSO& item, bool isCounted) {
     return deal;
 }
 
-bool ItemDeal::TryBuy(ItemDataSO& item, bool isCounted, const std::string& placement,
-                      const std::function<void()>& take) {
-    return Of(item, isCounted).CanBuy && TryBuyOffered(item, isCounted, placement, take);
+bool ItemDeal::TryBuy(const ItemDataSO& item, bool isCounted, const std::string& placement) {
+    return Of(item, isCounted).CanBuy && TryBuyOffered(item, isCounted, placement);
 }
-bool ItemDeal::TryBuyOffered(ItemDataSO& item, bool isCounted, const std::string& placement,
-                             const std::function<void()>& take) {
+bool ItemDeal::TryBuyOffered(const ItemDataSO& item, bool isCounted, const std::string& placement) {
     const GamePurchases::PriceItem& price = item.ShopData.Price;
     bool isOwned = !isCounted && The<ItemAvailabilityService>->IsPurchased(item);
     if (isOwned || price.Type == CurrencyTypes::Reward) return false;
     auto spend =
         TransactionData::CreateSpend(price.Type, item.Key, TransactionData::SpendActions::buy, placement);
     if (!The<GamePurchases::WalletManager>->TrySpend(price.Value, spend, true)) return false;
-    Give(item, isCounted, take);
+    Give(item, isCounted);
     return true;
 }
 
-void ItemDeal::Give(ItemDataSO& item, bool isCounted, const std::function<void()>& take) {
+void ItemDeal::Give(const ItemDataSO& item, bool isCounted) {
     The<ItemAvailabilityService>->Buy(item);
     if (isCounted) The<PlayerEquipment>->AddItemCount(item.Key, 1);
-    take();
 }

@@ -65,7 +65,8 @@ std::string GetItemDialog::GetNextValueText(const UpgradeableParameter& paramete
 
 // ---- Buying
 void GetItemDialog::TryBuy() {
-    if (!ItemDeal::TryBuyOffered(*GetItem, false, _placement, [this] { OnPurchased(); })) OnPurchaseFail();
+    if (ItemDeal::TryBuyOffered(*GetItem, false, _placement)) OnPurchased();
+    else OnPurchaseFail();
 }
 
 void GetWeaponDialog::SetData(Ref<WeaponDataSO> item, EquipmentSlots slot) {

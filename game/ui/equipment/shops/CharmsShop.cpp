@@ -83,7 +83,9 @@ void CharmsShop::OnRewardButtonPressed() {
 void CharmsShop::OnRewardedVideoComplete() {
     Ref<ItemDataSO> charm = std::exchange(_pendingRewardItemData, nullptr);
     if (!charm) return LogError("CharmsShop received reward completion without pending item.");
-    if (SummaryReward::AddView(charm->Key, charm->ShopData.Price.Value))
-        ItemDeal::Give(*charm, false, [&] { Equip(*charm); });
+    if (SummaryReward::AddView(charm->Key, charm->ShopData.Price.Value)) {
+        ItemDeal::Give(*charm, false);
+        Equip(*charm);
+    }
     UpdateView();
 }

@@ -151,11 +151,9 @@ void TabbedShop::OnBuySelected() {
     Ref<ItemDataSO> item = _selectedItemData;
     Ref<ShopPage> page = CurrentPage();
     bool isCounted = IsCounted();
-    auto take = [&] {  // counted things only where he has none left
-        if (!isCounted || The<PlayerEquipment>->GetItemCount(page->GetItemSlotType(*item)) <= 0)
-            page->Equip(*item);
-    };
-    if (!ItemDeal::TryBuy(*item, isCounted, Placement, take)) return;
+    if (!ItemDeal::TryBuy(*item, isCounted, Placement)) return;
+    bool isPlaceInUse = isCounted && The<PlayerEquipment>->GetItemCount(page->GetItemSlotType(*item)) > 0;
+    if (!isPlaceInUse) page->Equip(*item);
     if (Ref<ShopItemView> view = page->GetItemView(item)) view->OnPurchasedNotify();
 }
 void TabbedShop::OnEquipSelected() {

@@ -83,7 +83,8 @@ void TileShop::UpdateView() {
 }
 void TileShop::OnBuySelected() {
     Ref<ItemDataSO> item = _selectedItemData;
-    if (!item || !ItemDeal::TryBuy(*item, false, Placement, [&] { Equip(*item); })) return;
+    if (!item || !ItemDeal::TryBuy(*item, false, Placement)) return;
+    Equip(*item);
     if (Ref<ShopItemView> view = GetItemView(item)) view->OnPurchasedNotify();
 }
 void TileShop::OnEquipSelected() {
