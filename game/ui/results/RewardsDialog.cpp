@@ -8,10 +8,6 @@ DESCRIBE(RewardsDialog) {
     FIELDS(ShowRewardDelay, _dialogController, _rewardsBlock, RewardItemViewTemplate, ClaimEvent);
     METHODS(Claim);
 }
-DESCRIBE(RewardsDialogTester) {
-    FIELDS(DialogPrefab, RewardItems);
-    METHODS(AddRewards);
-}
 
 void RewardsDialog::Present(const Ref<DialogPopup>& popup, const Rewards& rewards) {
     popup->Obj().GetComponent<RewardsDialog>()->Init(rewards);
@@ -48,10 +44,4 @@ Routine RewardsDialog::ShowRewards() {
 void RewardsDialog::Claim() {
     _dialogController->Reply(1);
     ClaimEvent.Invoke();
-}
-
-void RewardsDialogTester::AddRewards() {
-    RewardsDialog::Rewards rewards;
-    for (const GameRewards::RewardItem& item : RewardItems) rewards.push_back(item.GetReward());
-    RewardsDialog::Show(DialogPrefab, rewards);
 }

@@ -31,13 +31,3 @@ private:
     Rewards _rewards;
     bool _inited = false;
 };
-
-// Shows a dialog with chosen rewards.
-class RewardsDialogTester : public Component {
-    COMPONENT(RewardsDialogTester, Component)
-public:
-    Ref<Prefab> DialogPrefab;
-    std::vector<GameRewards::RewardItem> RewardItems;
-
-    void AddRewards();
-};
