@@ -67,7 +67,9 @@ public:
     int ItemsCount() const { return Config->Data.ItemsCount; }
     bool IsTakeTimeout() const;
     bool IsTaken(int itemIndex) const { return _data->IsTaken(itemIndex); }
-    bool IsSequenceComplete(int itemsCount) const { return _data->TakeCount >= itemsCount; }
+    bool IsSequenceComplete(int itemsCount) const {
+        return RewardSequence::IsSequenceComplete(*_data, itemsCount);
+    }
     std::string GetTimeoutTimeString() const;
     std::string GetResetTimeleftString() const;
 

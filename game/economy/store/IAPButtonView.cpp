@@ -40,8 +40,8 @@ void IAPButtonView::UpdateView() {
         LogError(*this, "Product not found by ProductData ({0})", ProductData->ID);
         return SetWaitState();
     }
-    bool isOwned = IsPurchased(*product) || IsHisAlready(*product);
-    isOwned ? SetPruchasedState(*product) : SetNormalState(*product);
+    if (IsPurchased(*product) || IsHisAlready(*product)) SetPruchasedState(*product);
+    else SetNormalState(*product);
 }
 
 void IAPButtonView::SetState(const Ref<SceneObject>& state) {

@@ -1,4 +1,4 @@
-// What a menu sees of the player's figure: one camera for each part of him, and light while he is looked at.
+// Turns a menu's eyes to one part of the player's figure, which is lit meanwhile, or away from him.
 #pragma once
 #include "game/player/preview/PlayerPreview.h"
 

@@ -16,7 +16,6 @@ DESCRIBE(PlayerEquipmentScreen) {
 
 // ---- Its life
 void PlayerEquipmentScreen::Init(Ref<EquipmentPreviewController> preview, Ref<EquipmentScreen> screen) {
-    _equipmentPreview = preview;
     _equipmentScreen = screen;
     OpenOnClick(*MainSlot, &EquipmentScreen::ShowMainWeapon);
     OpenOnClick(*SpecialSlot, &EquipmentScreen::ShowSpecialWeapon);

@@ -36,6 +36,5 @@ private:
     void OnThrowSlot1Click() { ShowSupplies(EquipmentSlots::Throwable1); }
     void OnUsageSlot1Click() { ShowSupplies(EquipmentSlots::Utility1); }
 
-    Ref<EquipmentPreviewController> _equipmentPreview;
     Ref<EquipmentScreen> _equipmentScreen;
 };

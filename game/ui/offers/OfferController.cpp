@@ -21,7 +21,7 @@ DESCRIBE(OfferController_VideoReward) {
 }
 
 // ---- A turn on the screen
-// A menu that the player has left took its queue along.
+// Whoever leaves a menu leaves its queue too: then the offer has to ask anew.
 bool OfferController::IsStillAsked() const {
     auto isThis = [&](const Ref<IAttentionRequest>& request) { return request.Get() == this; };
     return IsShowCalled &&
@@ -49,9 +49,9 @@ void OfferController::ShowOfferEnd() {
 void OfferController::OnCallOffer() {
     Ref<OfferController> self = this;
     auto onBuilt = [self](bool isBuilt, const Ref<DialogPopup>& popup) {
-        if (!self) return isBuilt ? World::Destroy(popup->Obj()) : void();
-        if (isBuilt) self->OnBuilt(popup);
-        else self->ShowOfferEnd();
+        if (self && isBuilt) self->OnBuilt(popup);
+        else if (self) self->ShowOfferEnd();
+        else if (isBuilt) World::Destroy(popup->Obj());  // the player has left the menu
     };
     auto onHidden = [self] {
         if (self) self->OnHidden();

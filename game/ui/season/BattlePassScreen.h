@@ -1,6 +1,5 @@
 // The season's window, on the dialog's root. While it is open no notice comes in between.
 #pragma once
-#include "engine/core/Component.h"
 #include "game/ui/attention/IAttentionRequest.h"
 #include "game/ui/missions/DailyMissionsScreen.h"
 #include "game/ui/season/BattlePassRewardsScreen.h"

@@ -36,8 +36,8 @@ void ItemDialog::ClearStats() {
     _rows.clear();
 }
 void ItemDialog::CreateParameterView(const UpgradeableParameter& parameter) {
-    int now = GetItem->Upgrades.GetUpgradeIndex(*GetItem),
-        next = GetItem->Upgrades.GetUpgradeIndexNext(*GetItem);
+    const ItemUpgradeData& upgrades = GetItem->Upgrades;
+    int now = upgrades.GetUpgradeIndex(*GetItem), next = upgrades.GetUpgradeIndexNext(*GetItem);
     SceneObject& object = ParameterViewTemplate->Instantiate(&ParemetersContent->Obj());
     auto row = object.GetComponent<UpgradeParameterView>();
     std::string value = GetValueText(parameter, now);
@@ -45,6 +45,7 @@ void ItemDialog::CreateParameterView(const UpgradeableParameter& parameter) {
                  now == next ? "MAX" : GetNextValueText(parameter, now, next));
     bool isBetter = value != GetValueText(parameter, next);
     if (!isBetter) row->NextValueView->Colour = row->ValueView->Colour;
-    _rows.size() % 2 == 0 ? row->Select() : row->Deselect();
+    if (_rows.size() % 2 == 0) row->Select();
+    else row->Deselect();
     _rows.push_back(row);
 }

@@ -12,8 +12,8 @@ public:
     using IAPButtonView = Zemko::PurchasesSystem::IAP::IAPButtonView;
 
     Ref<IAPButtonView> BuyButton;
-    Ref<Label> CountView,
-        BaseCountView;  // what it gives; without the first time's bonus. Both may be missing
+    Ref<Label> CountView;      // what it gives; may be missing
+    Ref<Label> BaseCountView;  // that without the first time's bonus; may be missing
     Ref<SceneObject> FirstBuyNotify;
     bool FirstBuyBonus = false;          // the tile says that the first one pays double; the payouts do it
     bool OnePurchasePerInstall = false;  // gone once it is bought
