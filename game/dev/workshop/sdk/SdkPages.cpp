@@ -1,5 +1,6 @@
 #include "game/dev/workshop/sdk/SdkPages.h"
 
+#include "engine/program/App.h"
 #include "sdk/analytics/AnalyticsManager.h"
 #include "sdk/core/device/AppState.h"
 #include "sdk/core/device/DeviceUtilities.h"
@@ -19,6 +20,7 @@ void SdkPages::OnStarted() {
     _network = Obj().AddComponent<Core::InternetReachabilityService>();
     AddStart();
     AddMachine();
+    AddSpeed();
     AddIds();
     AddLog();
     AddAds(AdType::RewardedVideo, "Rewarded video");
@@ -61,6 +63,14 @@ void SdkPages::AddMachine() {
     Debug().CreateInfo(
         page, section, "Seconds in the foreground",
         [] { return Format("{0:0}", Core::AppState::RealtimeSinceStartupWithoutBackground()); }, IsAlways);
+}
+
+void SdkPages::AddSpeed() {
+    const char *page = DebugConfig::Performance, *section = "This moment";
+    Debug().CreateInfo(
+        page, section, "The last frame", [] { return Format("{0:1} ms", Time::RealDelta * 1000); }, IsAlways);
+    Debug().CreateInfo(
+        page, section, "The machine's memory", [] { return Format("{0} MB", App::MemoryMB()); }, IsAlways);
 }
 
 void SdkPages::AddIds() {

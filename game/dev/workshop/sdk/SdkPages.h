@@ -13,6 +13,7 @@ public:
 private:
     void AddStart();
     void AddMachine();
+    void AddSpeed();
     void AddIds();
     void AddLog();
     void AddAds(VelloranSDK::Module::Advertising::AdType, const char* section);
