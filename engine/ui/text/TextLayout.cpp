@@ -28,12 +28,12 @@ void TextLayout::Add(std::string_view text, size_t offset, const Letter& style, 
     }
 }
 
-// Marks may name these instead of numbers.
+// Marks may name these instead of numbers. Blue is light enough to be read on black.
 static bool FindColour(std::string_view name, Colour& to) {
     static constexpr struct {
         const char *Name, *Value;
     } kColours[] = {{"black", "#000"}, {"white", "#fff"},  {"grey", "#808080"},   {"red", "#f00"},
-                    {"green", "#0f0"}, {"blue", "#00f"},   {"yellow", "#ffeb04"}, {"orange", "#ffa500"},
+                    {"green", "#0f0"}, {"blue", "#58f"},   {"yellow", "#ffeb04"}, {"orange", "#ffa500"},
                     {"cyan", "#0ff"},  {"magenta", "#f0f"}};
     for (auto& [known, value] : kColours)
         if (name == known) return ParseColour(value, to);
