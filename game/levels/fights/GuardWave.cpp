@@ -75,28 +75,29 @@ void GuardWave::Begin() {
 
 void GuardWave::Wake(bool waitsThere) {
     Ref<WayPoint> post = FindPost(_woken);
-    Pose start = post->Obj().Pose();
-    if (!waitsThere) ComeEvent.Invoke();
-    bool usesDoor = !waitsThere && _door;
-    std::optional<Vec3> hidden;
-    if (usesDoor) hidden = _door->Obj().Position();
-    else if (!waitsThere && _hasBegun) hidden = Sight::FindHiddenStart(start.Position, {3, 5, 8, 12, 17});
-    else if (!waitsThere) hidden = Sight::FindHiddenStart(start.Position, {8, 12, 17, 5, 3});  // a long run
-    if (hidden) start.Position = *hidden;
-
+    std::optional<Vec3> start;
+    if (!waitsThere) {
+        ComeEvent.Invoke();
+        start = FindStart(post->Obj().Position());
+    }
     SceneObject& place = World::Create("Guard");
-    place.SetPose(start);
+    place.SetPose({start.value_or(post->Obj().Position()), post->Obj().Rotation()});
     Ref<HBotHandler> guard = place.AddComponent<HBotHandler>();
     guard->StartWayPoint = post;
-    guard->InitContext.IsTeleport = !hidden;
+    guard->InitContext.IsTeleport = !start;
     Ref<HBotReplacer> replacer = place.AddComponent<HBotReplacer>();
     replacer->Handler = guard;
     Ref<HumanoidBot> bot = replacer->Replace(Enemies[_woken++ % Enemies.size()], false);
     Strengthen(*bot, *post);
     if (_decoy) Turn(*bot);
     if (!_hasBegun) StartRoutine(HoldFire(bot));
-    if (usesDoor) _door->Enter(&bot->Obj());
+    if (_door && !waitsThere) _door->Enter(&bot->Obj());
     _guards.push_back(guard);
+}
+std::optional<Vec3> GuardWave::FindStart(Vec3 post) const {
+    if (_door) return _door->Obj().Position();
+    if (_hasBegun) return Sight::FindHiddenStart(post, {3, 5, 8, 12, 17});
+    return Sight::FindHiddenStart(post, {8, 12, 17, 5, 3});  // the player sees a long run
 }
 
 // Until the player is in his shelter.

@@ -36,8 +36,6 @@ public:
     void OnCreated() override;
 
 private:
-    using Guards = std::vector<Ref<HBotHandler>>;
-
     static bool IsAlive(const Ref<HBotHandler>&);
     bool HaveAllCome() const { return _hasBegun && _woken >= Enemies.size(); }
     bool MayComeNow() const;
@@ -45,6 +43,7 @@ private:
     Routine BringLateOne();
     Routine Run();
     void Wake(bool waitsThere);
+    std::optional<Vec3> FindStart(Vec3 post) const;  // for who comes on foot; none: he stands there at once
     Routine HoldFire(Ref<HumanoidBot> bot);
     void Strengthen(HumanoidBot& bot, const WayPoint& post) const;
     void StrengthenGuns();
@@ -63,7 +62,7 @@ private:
     Ref<Fight> _fight;
     Ref<AttackTarget> _decoy;
     Ref<WayPoint> _door;
-    Guards _guards;
+    std::vector<Ref<HBotHandler>> _guards;
     size_t _woken = 0;
     bool _hasBegun = false;
     int _shift = 0;     // how often they changed their posts
