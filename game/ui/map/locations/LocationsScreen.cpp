@@ -12,7 +12,7 @@
 DESCRIBE(LocationsScreen) {
     FIELDS(GetController, LevelInfo, LocationToggleTemplate, LocationsSelector, SceneRoot,
            LocationViewsContainer);
-    METHODS(PlayMission, PlayDefaultMission, ShowTab, SelectRecommendedSideMission);
+    METHODS(PlayMission, PlayDefaultMission, ShowTab, SelectRecommendedSideMission, OnLocationToggleSelect);
 }
 
 static std::vector<LocationsDataSO::LocationEntry>& Campaign() {
@@ -40,9 +40,8 @@ void LocationsScreen::AddLocation(const LocationEntry& entry, int index) {
     SceneObject& object = LocationToggleTemplate->Instantiate(&LocationsSelector->ContentRoot->Obj());
     auto toggle = object.GetComponent<LevelsMenu::LocationToggle>();
     toggle->DeselectFromOwner();
-    toggle->SelectEvent.Add(this, [this, index](const Ref<ScrollSelectorItem>&) {
-        if (GetController->SelectedLocationIndex() != index) GetController->SelectLocation(index);
-    });
+    toggle->SelectEvent.Add(this,
+                            [this, index](const Ref<ScrollSelectorItem>&) { OnLocationToggleSelect(index); });
     toggle->SetLocked(!entry.IsAvailable());
     object.SetActive(true);
     LocationsSelector->AddItem(toggle);
@@ -84,6 +83,9 @@ Ref<LocationView> LocationsScreen::SelectedLocationView() const {
     return index >= 0 && size_t(index) < _locationViews.size() ? _locationViews[size_t(index)] : nullptr;
 }
 
+void LocationsScreen::OnLocationToggleSelect(int index) {
+    if (GetController->SelectedLocationIndex() != index) GetController->SelectLocation(index);
+}
 void LocationsScreen::OnLocationSelected(int index) {
     if (index < 0) return;
     LevelInfo->Hide();

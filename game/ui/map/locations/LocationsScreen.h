@@ -27,6 +27,7 @@ public:
     static bool TryGetRecommendedSideMissionIndex(const Ref<LocationView>& view, int& index);
     void UpdateView();
     void OnLocationSelected(int index);
+    void OnLocationToggleSelect(int index);
 
     const std::vector<Ref<LocationView>>& GetLocationViews() const { return _locationViews; }
     Ref<LocationView> SelectedLocationView() const;
