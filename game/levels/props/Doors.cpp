@@ -14,8 +14,8 @@ DESCRIBE(SimpleDoor) {
 }
 
 void GarageDoor::OnFrame() {
-    Obj().SetLocalPosition(Lerp(Open, Closed, Clamp01(_currentState)));
-    _currentState += (State - _currentState) * Clamp01(MoveSpeed * Time::Delta);
+    Obj().SetLocalPosition(Lerp(Open, Closed, Clamp01(currentState)));
+    currentState += (State - currentState) * Clamp01(MoveSpeed * Time::Delta);
 }
 
 void OpenableDoor::OnCreated() {
@@ -37,10 +37,10 @@ void OpenableDoor::OnFrame() {
 
 // Somebody may have opened it before.
 void SimpleDoor::OnStarted() {
-    if (!_targetRotation) _targetRotation = EulerAngles(Obj().LocalRotation());
+    if (!TargetRotation) TargetRotation = EulerAngles(Obj().LocalRotation());
 }
 
 void SimpleDoor::OnFrame() {
     float part = Clamp01(TransitionSpeed * Time::Delta);
-    Obj().SetLocalRotation(Slerp(Obj().LocalRotation(), Euler(*_targetRotation), part));
+    Obj().SetLocalRotation(Slerp(Obj().LocalRotation(), Euler(*TargetRotation), part));
 }

@@ -12,11 +12,11 @@ public:
 
     void SetState(float value) { State = value; }
 
-    void OnStarted() override { _currentState = State; }
+    void OnStarted() override { currentState = State; }
     void OnFrame() override;
 
 private:
-    float _currentState = 0;
+    float currentState = 0;
 };
 
 // Swings about one axis, in a set time.
@@ -52,12 +52,12 @@ public:
     float TransitionSpeed = 2;            // the part of its way that it makes in a second
     Vec3 OpenedRotation, ClosedRotation;  // local, in degrees
 
-    void Open() { _targetRotation = OpenedRotation; }
-    void Close() { _targetRotation = ClosedRotation; }
+    void Open() { TargetRotation = OpenedRotation; }
+    void Close() { TargetRotation = ClosedRotation; }
 
     void OnStarted() override;
     void OnFrame() override;
 
 private:
-    std::optional<Vec3> _targetRotation;
+    std::optional<Vec3> TargetRotation;
 };
