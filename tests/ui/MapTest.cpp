@@ -51,6 +51,7 @@ TEST_F(MapTest, FromAnEmptySaveAMissionIsChosenPlayedFinishedAndPlayedAgain) {
             Play(device);
             Win("4 Desert", device);
             WaitForMenu(device);
+            EXPECT_TRUE(World::FindObject(kTabs + "Awards/New")->Active()) << "a reward waits";
             EXPECT_EQ(Text(kInfo + "Plate/Name"), "Matinee");
             EXPECT_NE(Text(kKarrow + "first_well/Progress/Text").find("∞"), std::string::npos);
             Press(kKarrow + "first_well", device);

@@ -11,7 +11,6 @@ DESCRIBE(AchievementsSystem) {
 }
 
 void AchievementsSystem::Init(Ref<AppDataStorage> storage) {
-    The<AchievementsSystem> = this;
     if (!_storage) _storage = storage;
 }
 

@@ -43,6 +43,11 @@ public:
         if (The<AchievementsSystem>) The<AchievementsSystem>->SetRewardTaken(it, taken);
     }
 
+    // Already here: who listens to its events starts before it gets the save.
+    void OnCreated() override {
+        if (!The<AchievementsSystem>) The<AchievementsSystem> = this;
+    }
+
 private:
     Ref<AppDataStorage> _storage;
 };
