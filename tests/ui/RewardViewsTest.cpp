@@ -35,9 +35,9 @@ TEST_F(RewardViewsTest, ATileNamesThePurposeACardTheThing) {
     At<RewardItemView>("Tile").SetData(reward);
     EXPECT_EQ(At<Label>("Tile/Name").Text, "LEVEL PAY");
     EXPECT_EQ(At<Label>("Tile/Count").Text, "");
-    reward.Count = 12;
+    reward.Count = 1200;
     At<RewardItemView>("Tile").SetData(reward);
-    EXPECT_EQ(At<Label>("Tile/Count").Text, "12");
+    EXPECT_EQ(At<Label>("Tile/Count").Text, "1 200");
     At<RewardCardView>("Card").SetData(reward);
     EXPECT_EQ(At<Label>("Tile/Name").Text, "KETTLE");
     EXPECT_EQ(At<Label>("Tile/Count").Text, "ЧАЙ И BRÛLÉ");

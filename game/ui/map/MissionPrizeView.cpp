@@ -1,5 +1,6 @@
 #include "game/ui/map/MissionPrizeView.h"
 
+#include "game/app/config/GameConfig.h"
 #include "game/levels/awards/AchievementsSystem.h"
 #include "game/levels/campaign/MissionController.h"
 
@@ -23,6 +24,6 @@ void MissionPrizeView::Show(const MissionSO& mission) {
     Content->SetActive(IsWon ? The<AchievementsSystem>->CanTakeReward(*award) : !(*award)->IsOpened());
     for (const GameRewards::RewardItem& item : (*award)->RewardItems) {
         bool isGold = item.GetReferenceReward().CurrencyType == GamePurchases::CurrencyTypes::Gold;
-        (isGold ? GoldView : MoneyView)->SetText(Format("{0}", item.Count));
+        (isGold ? GoldView : MoneyView)->SetText(GameConfig::FormatNumber(item.Count));
     }
 }

@@ -1,6 +1,7 @@
 #include "game/ui/results/EarnedRewardView.h"
 
 #include "engine/core/text/Format.h"
+#include "game/app/config/GameConfig.h"
 
 using GamePurchases::CurrencyTypes;
 using GameRewards::RewardData;
@@ -50,5 +51,5 @@ Routine EarnedRewardView::Count(int from, int to, float delay) {
 
 void EarnedRewardView::ShowCount(int count) {
     _shown = count;
-    CountView->SetText(_reward.Count > 0 ? Format("+{0}", count) : "");
+    CountView->SetText(_reward.Count > 0 ? "+" + GameConfig::FormatNumber(count) : "");
 }

@@ -2,6 +2,7 @@
 
 #include "engine/core/text/Format.h"
 #include "game/ambient/sound/GlobalAudio.h"
+#include "game/app/config/GameConfig.h"
 #include "game/core/Services.h"
 #include "game/core/scenes/SceneLoaderController.h"
 #include "game/core/scenes/SceneLoaderView.h"
@@ -35,8 +36,8 @@ void EarningsView::OnFrame() {
         if (sum->Reward().Is(CurrencyTypes::Money)) money += sum->Shown();
         if (sum->Reward().Is(CurrencyTypes::Gold)) gold += sum->Shown();
     }
-    MoneyTotal->SetText(Format("+{0}", money));
-    GoldTotal->SetText(Format("+{0}", gold));
+    MoneyTotal->SetText("+" + GameConfig::FormatNumber(money));
+    GoldTotal->SetText("+" + GameConfig::FormatNumber(gold));
     GoldTotal->Obj().Parent()->SetActive(gold > 0);
 }
 

@@ -1,5 +1,7 @@
 #include "game/ui/results/RewardItemView.h"
 
+#include "game/app/config/GameConfig.h"
+
 using GameRewards::RewardItemView;
 
 namespace GameRewards {
@@ -13,7 +15,7 @@ DESCRIBE(RewardItemView) {
 void RewardItemView::SetData(RewardData reward) {
     if (NameView) NameView->SetText(reward.Purpose);
     if (CountView) {
-        CountView->SetText(reward.Count > 0 ? std::to_string(reward.Count) : "");
+        CountView->SetText(reward.Count > 0 ? GameConfig::FormatNumber(reward.Count) : "");
         CountView->Obj().SetActive(reward.Count > 0);  // its place is free for the picture
     }
     IconView->Sprite = reward.Icon;

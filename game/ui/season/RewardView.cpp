@@ -1,5 +1,7 @@
 #include "game/ui/season/RewardView.h"
 
+#include "game/app/config/GameConfig.h"
+
 namespace BattlePassModule {
 
 using GameRewards::RewardData;
@@ -26,7 +28,7 @@ void RewardView::UpdateView(const RewardData& reward) {
 }
 
 static std::string InfoOf(const RewardData& reward) {
-    if (reward.ItemType == RewardData::RewardTypes::Currency) return std::to_string(reward.Count);
+    if (reward.ItemType == RewardData::RewardTypes::Currency) return GameConfig::FormatNumber(reward.Count);
     bool isCounted = reward.ItemType == RewardData::RewardTypes::Item &&
                      Has(reward.ItemAction, RewardData::ItemActions::AddCount);
     return isCounted ? Format("{0} x{1}", reward.Name, reward.Count) : reward.Name;

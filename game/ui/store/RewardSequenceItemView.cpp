@@ -1,5 +1,7 @@
 #include "game/ui/store/RewardSequenceItemView.h"
 
+#include "game/app/config/GameConfig.h"
+
 DESCRIBE(RewardSequenceItemView) {
     FIELDS(IconView, BackgroundView, CountView, LockedView, TakenView, RarityFrames, RewardItem);
 }
@@ -7,7 +9,7 @@ DESCRIBE(RewardSequenceItemView) {
 void RewardSequenceItemView::UpdateView() {
     GameRewards::RewardData reward = RewardItem.GetReward();
     IconView->Sprite = reward.Icon;
-    CountView->SetText(std::to_string(reward.Count));
+    CountView->SetText(GameConfig::FormatNumber(reward.Count));
     if (BackgroundView && RarityFrames)
         BackgroundView->Sprite = RarityFrames->GetSafe(int(reward.RarityType));
     LockedView->SetActive(State == States::Loked);

@@ -1,5 +1,6 @@
 #include "game/ui/map/levels/LevelInfoScreen.h"
 
+#include "game/app/config/GameConfig.h"
 #include "game/economy/owned/PlayerEquipment.h"
 #include "game/economy/wallet/CurrencyTypes.h"
 #include "game/levels/campaign/LocationsService.h"
@@ -68,7 +69,7 @@ void LevelInfoScreen::ShowReward() {
     if (!_levelInfo) return;
     for (const GameRewards::RewardItem& item : _levelInfo->GetRewardItems()) {
         if (item.GetReferenceReward().CurrencyType != GamePurchases::CurrencyTypes::Money) continue;
-        return RewardView->SetText(Format("${0}", item.Count));
+        return RewardView->SetText("$" + GameConfig::FormatNumber(item.Count));
     }
 }
 

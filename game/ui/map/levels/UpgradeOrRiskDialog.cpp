@@ -1,5 +1,6 @@
 #include "game/ui/map/levels/UpgradeOrRiskDialog.h"
 
+#include "game/app/config/GameConfig.h"
 #include "game/economy/owned/PlayerEquipment.h"
 #include "game/ui/widgets/layout/RemoveEntry.h"
 
@@ -94,7 +95,7 @@ void UpgradeOrRiskDialog::ShowSide(const StateData& panel) const {
 void UpgradeOrRiskDialog::ShowHalf(int difficulty, const Ref<ItemDataSO>& item, Image& icon, Label& value,
                                    Label& name, const std::vector<Ref<DifficultyPointView>>& points) const {
     ShowDifficulty(*_context.DifficultyConfig, difficulty, name, points);
-    value.SetText(std::to_string(ValueOf(item)));
+    value.SetText(GameConfig::FormatNumber(ValueOf(item)));
     icon.Colour = value.Colour = name.Colour;
 }
 

@@ -1,6 +1,7 @@
 #include "game/ui/offers/dialogs/SpecialOfferWeaponItem.h"
 
 #include "engine/core/text/Utf8.h"
+#include "game/app/config/GameConfig.h"
 #include "game/core/Services.h"
 #include "game/economy/items/ItemsRepository.h"
 
@@ -11,5 +12,5 @@ DESCRIBE(SpecialOfferWeaponItem) {
 void SpecialOfferWeaponItem::OnEnabled() {
     if (!WeaponData || !The<ItemAvailabilityService>) return;
     NameView->SetText(ToUpperUtf8(WeaponData->ShopData.Name));
-    DamageView->SetText(std::to_string(WeaponData->GetTotalDamage()));
+    DamageView->SetText(GameConfig::FormatNumber(WeaponData->GetTotalDamage()));
 }
