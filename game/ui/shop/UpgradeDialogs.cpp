@@ -82,6 +82,17 @@ void UpgradeItemDialog::TryUpgrade() {
     if (SuccessfulView) SuccessfulView->Show();
 }
 
+// ---- On him or away
+void UpgradeItemDialog::EquipClick() {
+    Wear(GetItem->Key);
+    UpdateView();
+}
+void UpgradeItemDialog::UnEquipClick() {
+    if (!IsEquipped()) return;
+    Wear("");
+    UpdateView();
+}
+
 // ---- A weapon
 // A grenade has no magazine that its damage could be summed over.
 int UpgradeWeaponDialog::GetMainStat(int level) const {
@@ -96,34 +107,22 @@ std::string UpgradeWeaponDialog::GetValueText(const UpgradeableParameter& parame
     int left = reserve ? reserve->GetValueI(level) : 0;
     return Format("{0} x {1}", value, left < 0 ? "∞" : std::to_string(left));
 }
-bool UpgradeWeaponDialog::IsEquipped() const {
-    return The<PlayerEquipment>->GetItemFromSlot(TargetSlot) == GetItem->Key;
+std::string UpgradeWeaponDialog::GetWorn() const {
+    return The<PlayerEquipment>->GetItemFromSlot(TargetSlot);
 }
-void UpgradeWeaponDialog::EquipClick() {
-    The<PlayerEquipment>->SetItemToSlot(GetItem->Key, TargetSlot);
-    UpdateView();
-}
-void UpgradeWeaponDialog::UnEquipClick() {
-    if (!IsEquipped()) return;
-    The<PlayerEquipment>->SetItemToSlot("", TargetSlot);
-    UpdateView();
+void UpgradeWeaponDialog::Wear(const std::string& key) {
+    The<PlayerEquipment>->SetItemToSlot(key, TargetSlot);
 }
 void UpgradeWeaponDialog::OnUpgraded() {
     AnalyticsHub::update_weapon(*GetItem, "upgrade", "buy", "weapon_dialog");
 }
 
 // ---- A piece of clothing
-bool UpgradeOutfitDialog::IsEquipped() const {
-    return The<PlayerEquipment>->GetOutfit(TargetSlot) == GetItem->Key;
+std::string UpgradeOutfitDialog::GetWorn() const {
+    return The<PlayerEquipment>->GetOutfit(TargetSlot);
 }
-void UpgradeOutfitDialog::EquipClick() {
-    The<PlayerEquipment>->SetOutfit(GetItem->Key, TargetSlot);
-    UpdateView();
-}
-void UpgradeOutfitDialog::UnEquipClick() {
-    if (!IsEquipped()) return;
-    The<PlayerEquipment>->SetOutfit("", TargetSlot);
-    UpdateView();
+void UpgradeOutfitDialog::Wear(const std::string& key) {
+    The<PlayerEquipment>->SetOutfit(key, TargetSlot);
 }
 void UpgradeOutfitDialog::OnUpgraded() {
     AnalyticsHub::update_equipment(*GetItem, "upgrade", "buy", "outfit_dialog");

@@ -19,9 +19,9 @@ public:
     void SetData(Ref<ItemDataSO> item);
     void UpdateView();
     void TryUpgrade();
-    virtual void EquipClick() {}
-    virtual void UnEquipClick() {}
-    virtual bool IsEquipped() const { return false; }
+    void EquipClick();
+    void UnEquipClick();
+    bool IsEquipped() const { return GetWorn() == GetItem->Key; }
 
     void OnCreated() override;
     void OnDestroyed() override;
@@ -31,6 +31,8 @@ protected:
     std::string GetNextValueText(const UpgradeableParameter& parameter, int, int nextLevel) const override {
         return GetValueText(parameter, nextLevel);
     }
+    virtual std::string GetWorn() const = 0;  // what the player has in the thing's place
+    virtual void Wear(const std::string& key) = 0;
     virtual bool CanPutAway() const { return true; }  // he can do without
     virtual void OnSetData() {}
     virtual void OnUpgraded() {}
@@ -44,13 +46,11 @@ class UpgradeWeaponDialog : public UpgradeItemDialog {
 public:
     EquipmentSlots TargetSlot = EquipmentSlots::None;
 
-    void EquipClick() override;
-    void UnEquipClick() override;
-    bool IsEquipped() const override;
-
 protected:
     int GetMainStat(int level) const override;
     std::string GetValueText(const UpgradeableParameter&, int level) const override;
+    std::string GetWorn() const override;
+    void Wear(const std::string& key) override;
     bool CanPutAway() const override {
         return TargetSlot != EquipmentSlots::Main && TargetSlot != EquipmentSlots::Sidearm;
     }
@@ -66,12 +66,10 @@ class UpgradeOutfitDialog : public UpgradeItemDialog {
 public:
     OutfitTypes TargetSlot = OutfitTypes::None;
 
-    void EquipClick() override;
-    void UnEquipClick() override;
-    bool IsEquipped() const override;
-
 protected:
     int GetMainStat(int level) const override { return Outfit().GetHealth(level); }
+    std::string GetWorn() const override;
+    void Wear(const std::string& key) override;
     void OnSetData() override { TargetSlot = Outfit().OutfitType; }
     void OnUpgraded() override;
 

@@ -27,7 +27,7 @@ void OfferLevelMapPoint::FindOffer() {
         _offerTimed = offer->Obj().GetComponent<ITimedOffer>();
         return;
     }
-    LogError(*this, Format("OfferController {0} not found", OfferKey));
+    LogError(*this, "OfferController {0} not found", OfferKey);
 }
 
 void OfferLevelMapPoint::OnFrame() {
