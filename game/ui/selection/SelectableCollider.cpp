@@ -63,8 +63,7 @@ void SelectableColliderDebuger::OnCreated() {
 
 // ---- Selected by its collider
 void SelectableObjectCollider::OnStarted() {
-    _selectableCollider = Obj().GetComponent<SelectableCollider>();
-    _selectableCollider->ClickEvent.Add(this, &SelectableObjectCollider::OnClick);
+    Obj().GetComponent<SelectableCollider>()->ClickEvent.Add(this, &SelectableObjectCollider::OnClick);
 }
 void SelectableObjectCollider::OnClick() {
     if (Owner) Owner->Select(this);

@@ -52,6 +52,4 @@ public:
 
 private:
     void OnClick();
-
-    Ref<SelectableCollider> _selectableCollider;
 };

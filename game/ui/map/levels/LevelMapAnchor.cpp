@@ -16,7 +16,6 @@ void LevelMapAnchor::Init(Ref<LevelMapPoint> point) {
 }
 
 void LevelMapAnchor::SetPoint(Ref<LevelMapPoint> point) {
-    _point = point;
     if (!_pointFollow && point) _pointFollow = point->Obj().GetComponent<RectTransformFollow>();
     UpdateFollower();
 }
@@ -27,7 +26,6 @@ void LevelMapAnchor::UpdateFollower() {
 }
 
 void LevelMapAnchor::SetSelected(bool value) {
-    _isSelected = value;
     if (_selectedView) _selectedView->SetActive(value);
     if (_normalView) _normalView->SetActive(!value);
 }

@@ -18,8 +18,6 @@ private:
     void OnPointSelected() { SetSelected(true); }
     void OnPointDeselected() { SetSelected(false); }
 
-    Ref<LevelMapPoint> _point;
     Ref<RectTransformFollow> _pointFollow;
     Ref<SceneObject> _selectedView, _normalView;
-    bool _isSelected = false;
 };
