@@ -2,7 +2,7 @@
 #include "game/core/Services.h"
 #include "game/economy/wallet/WalletManager.h"
 #include "game/ui/awards/AchievementView.h"
-#include "game/ui/results/RewardsDialog.h"
+#include "game/ui/rewards/RewardsDialog.h"
 #include "tests/StartedGame.h"
 
 namespace {

@@ -2,8 +2,8 @@
 #include "engine/core/text/Utf8.h"
 #include "game/ui/dialogs/PopupContainer.h"
 #include "game/ui/results/EarnedRewardView.h"
-#include "game/ui/results/RewardCardView.h"
-#include "game/ui/results/RewardsDialog.h"
+#include "game/ui/rewards/RewardCardView.h"
+#include "game/ui/rewards/RewardsDialog.h"
 #include "tests/engine/ui/UiTest.h"
 
 namespace {

@@ -8,7 +8,7 @@
 #include "game/economy/wallet/WalletManager.h"
 #include "game/ui/dialogs/DialogPopupBuilder.h"
 #include "game/ui/dialogs/PopupContainer.h"
-#include "game/ui/results/RewardsDialog.h"
+#include "game/ui/rewards/RewardsDialog.h"
 #include "game/ui/store/RewardSequenceItemView.h"
 #include "game/ui/store/ShopItemViews.h"
 #include "game/ui/store/StoreScreen.h"

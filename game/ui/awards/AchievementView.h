@@ -3,7 +3,7 @@
 #include "engine/ui/controls/Button.h"
 #include "game/levels/awards/AchievementsSystem.h"
 #include "game/services/ads/RewardedVideoController.h"
-#include "game/ui/results/RewardItemView.h"
+#include "game/ui/rewards/RewardItemView.h"
 #include "game/ui/widgets/progress/ProgressView.h"
 
 class AchievementView : public Component {

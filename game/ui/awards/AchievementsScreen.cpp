@@ -2,7 +2,7 @@
 
 #include "game/core/Services.h"
 #include "game/levels/awards/AchievementsSystem.h"
-#include "game/ui/results/RewardsDialog.h"
+#include "game/ui/rewards/RewardsDialog.h"
 #include "game/ui/tabs/TabContent.h"
 #include "game/ui/tabs/TabMenu.h"
 #include "game/ui/widgets/layout/RemoveEntry.h"

@@ -2,7 +2,7 @@
 
 #include "game/core/Services.h"
 #include "game/economy/rewards/RewardsNews.h"
-#include "game/ui/results/RewardsDialog.h"
+#include "game/ui/rewards/RewardsDialog.h"
 
 DESCRIBE(PopupContainer) {}
 

@@ -1,6 +1,6 @@
 // In an offer's dialog: what the player gets, as tiles, and the giving of it.
 #pragma once
-#include "game/ui/results/RewardsBlockView.h"
+#include "game/ui/rewards/RewardsBlockView.h"
 
 class OfferRewards : public Component {
     COMPONENT(OfferRewards, Component)

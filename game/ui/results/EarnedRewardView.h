@@ -1,7 +1,7 @@
 // One sum of what a level brought.
 #pragma once
 #include "engine/audio/AudioSource.h"
-#include "game/ui/results/RewardItemView.h"
+#include "game/ui/rewards/RewardItemView.h"
 
 class EarnedRewardView : public GameRewards::RewardItemView {
     COMPONENT(EarnedRewardView, GameRewards::RewardItemView)

@@ -4,7 +4,7 @@
 #include "engine/ui/Canvas.h"
 #include "game/economy/rewards/RewardItem.h"
 #include "game/ui/missions/DailyMissionItemPreView.h"
-#include "game/ui/results/RewardsBlockView.h"
+#include "game/ui/rewards/RewardsBlockView.h"
 
 class LevelEndScreen : public Component {
     COMPONENT(LevelEndScreen, Component)

@@ -6,7 +6,7 @@
 #include "game/economy/purchases/PurchasesManager.h"
 #include "game/economy/rewards/RewardDataApplyer.h"
 #include "game/economy/wallet/WalletManager.h"
-#include "game/ui/results/RewardsDialog.h"
+#include "game/ui/rewards/RewardsDialog.h"
 
 using GamePurchases::TransactionData;
 using GameRewards::RewardData;

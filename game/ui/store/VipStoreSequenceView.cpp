@@ -2,7 +2,7 @@
 
 #include "game/economy/rewards/RewardDataApplyer.h"
 #include "game/economy/rewards/RewardItem.h"
-#include "game/ui/results/RewardsDialog.h"
+#include "game/ui/rewards/RewardsDialog.h"
 #include "game/ui/store/RewardSequenceItemView.h"
 #include "platform/Device.h"
 

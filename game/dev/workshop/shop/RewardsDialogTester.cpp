@@ -1,6 +1,6 @@
 #include "game/dev/workshop/shop/RewardsDialogTester.h"
 
-#include "game/ui/results/RewardsDialog.h"
+#include "game/ui/rewards/RewardsDialog.h"
 
 DESCRIBE(RewardsDialogTester) {
     FIELDS(DialogPrefab, RewardItems);

@@ -1,4 +1,4 @@
-#include "game/ui/results/RewardsBlockView.h"
+#include "game/ui/rewards/RewardsBlockView.h"
 
 #include "game/ui/widgets/layout/RemoveEntry.h"
 

@@ -1,4 +1,4 @@
-#include "game/ui/results/RewardsDialog.h"
+#include "game/ui/rewards/RewardsDialog.h"
 
 #include "game/ui/dialogs/DialogPopupBuilder.h"
 

@@ -1,7 +1,7 @@
 // Shows what the player was given. It gives nothing itself.
 #pragma once
 #include "game/ui/dialogs/DialogPopup.h"
-#include "game/ui/results/RewardsBlockView.h"
+#include "game/ui/rewards/RewardsBlockView.h"
 
 class RewardsDialog : public Component {
     COMPONENT(RewardsDialog, Component)

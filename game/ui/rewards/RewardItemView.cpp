@@ -1,4 +1,4 @@
-#include "game/ui/results/RewardItemView.h"
+#include "game/ui/rewards/RewardItemView.h"
 
 #include "game/app/config/GameConfig.h"
 

@@ -1,4 +1,4 @@
-#include "game/ui/results/RewardCardView.h"
+#include "game/ui/rewards/RewardCardView.h"
 
 #include "engine/core/text/Utf8.h"
 

@@ -2,7 +2,7 @@
 #pragma once
 #include "engine/ui/controls/ScrollView.h"
 #include "game/economy/rewards/RewardItem.h"
-#include "game/ui/results/RewardItemView.h"
+#include "game/ui/rewards/RewardItemView.h"
 
 class RewardsBlockView : public Component {
     COMPONENT(RewardsBlockView, Component)

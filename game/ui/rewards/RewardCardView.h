@@ -3,7 +3,7 @@
 #include "engine/ui/pictures/Image.h"
 #include "engine/ui/text/Label.h"
 #include "game/economy/rewards/RewardItem.h"
-#include "game/ui/results/RewardItemView.h"
+#include "game/ui/rewards/RewardItemView.h"
 #include "game/ui/widgets/progress/ProgressView.h"
 
 class RewardCardView : public GameRewards::RewardItemView {
