@@ -1,8 +1,9 @@
 // Whoever loses a level reads what stopped him, and what he can do about it.
 #include "engine/ui/text/Label.h"
 #include "game/characters/Humanoid.h"
-#include "game/characters/cover/HumanoidCoverController.h"
 #include "game/core/Services.h"
+#include "game/levels/fights/FightRoute.h"
+#include "game/levels/fights/GuardWave.h"
 #include "game/player/PlayerHumanoid.h"
 #include "game/player/health/PlayerHealth.h"
 #include "game/weapons/targets/AttackTarget.h"
@@ -17,7 +18,7 @@ protected:
     std::string Read(const char* line) {
         return Shown("Hud/Fail") ? At<Label>(std::string(kPage) + line).Text : "";
     }
-    // From the first enemy of that name.
+    // From an enemy of that name.
     static Vec3 WayFrom(const std::string& enemy) {
         Vec3 place = The<PlayerHumanoid>->Obj().Position(), way;
         AttackTargets::ForEach([&](const AttackTarget& target) {
@@ -25,6 +26,14 @@ protected:
             if (person && person->ID == enemy) way = Normalized(place - person->Obj().Position());
         });
         return way;
+    }
+    void DieOf(DamageData hit) {
+        const PlayerHumanoid& player = *The<PlayerHumanoid>;
+        hit.Value = 1e9f;
+        hit.Direction = WayFrom("TinHat");
+        player.HealthController->DamageInShelter = true;
+        player.HealthController->OnDamage(hit);
+        ASSERT_TRUE(Until(10, [&] { return !Read("Cause").empty(); }));
     }
 };
 
@@ -39,23 +48,35 @@ TEST_F(DefeatAdviceTest, ThePageNamesWhatStoppedHim) {
         {{.Type = DamageTypes::Explosion}, "A blast reached you", "barrels"},
         {{.Type = DamageTypes::Gas}, "Gas stopped you.", "filter mask"},
     };
-    for (Case one : cases) {
+    for (const Case& one : cases) {
         SCOPED_TRACE(one.Cause);
         StartLevel("21");
-        const PlayerHumanoid& player = *The<PlayerHumanoid>;
-        ASSERT_TRUE(Until(20, [&] { return player.Controlled->Cover()->InCover(); }));
-        one.Hit.Value = 10'000;
-        one.Hit.Direction = WayFrom("TinHat");
-        player.HealthController->DamageInShelter = true;
-        player.HealthController->OnDamage(one.Hit);
-        ASSERT_TRUE(Until(10, [&] { return !Read("Cause").empty(); }));
+        ASSERT_TRUE(Until(20, [] { return World::Find<GuardWave>()->IsFighting(); }));
+        DieOf(one.Hit);
         EXPECT_TRUE(Read("Cause").starts_with(one.Cause)) << Read("Cause");
         EXPECT_NE(Read("Advice").find(one.Advice), std::string::npos) << Read("Advice");
     }
 }
 
+// Where killing them all is no use, he is told so.
+TEST_F(DefeatAdviceTest, WhoHasToHoldOutIsToldToLetTheClockRun) {
+    StartLevel("21");
+    SceneObject& player = LetTheAutomatedPlayerPlay(true);
+    auto holdsOut = [] {
+        return std::ranges::any_of(World::FindAll<GuardWave>(), [](const Ref<GuardWave>& wave) {
+            return wave->IsEndless && wave->IsFighting();
+        });
+    };
+    ASSERT_TRUE(Until(200, holdsOut));
+    World::Destroy(player);
+    Logged();  // his cheats
+    DieOf({.Type = DamageTypes::RifleLight});
+    EXPECT_NE(Read("Advice").find("clock"), std::string::npos) << Read("Advice");
+}
+
 TEST_F(DefeatAdviceTest, WhoNeverDuckedIsToldToDuck) {
     StartLevel("12");
+    World::Find<FightRoute>()->EnemyDamage *= 3;
     Person person(1);
     person.Hides = false;
     ASSERT_TRUE(Until(

@@ -27,6 +27,7 @@ public:
     void TurnTo(Ref<AttackTarget> decoy);  // they fire there, until TurnToPlayer
     void TurnToPlayer() { TurnTo(nullptr); }
     int EnemiesLeft() const;
+    bool IsFighting() const { return _hasBegun && EnemiesLeft() > 0; }
     // The next ones; it hears of each as of one who arrives.
     void ComeFrom(Ref<WayPoint> door) { _door = door; }
 

@@ -2,11 +2,18 @@
 
 #include "game/core/Services.h"
 #include "game/enemies/Threat.h"
+#include "game/levels/fights/GuardWave.h"
 #include "game/player/Exposure.h"
 #include "game/player/camera/sight/LastView.h"
 
 DESCRIBE(DefeatAdvice) {
-    FIELDS(CauseView, AdviceView, Shot, StaysOut, Grenade, Blast, Gas, Fire);
+    FIELDS(CauseView, AdviceView, Shot, StaysOut, Endless, Grenade, Blast, Gas, Fire);
+}
+
+static bool IsHoldingOut() {
+    return std::ranges::any_of(World::FindAll<GuardWave>(), [](const Ref<GuardWave>& wave) {
+        return wave->IsEndless && wave->IsFighting();
+    });
 }
 
 void DefeatAdvice::OnEnabled() {
@@ -26,6 +33,9 @@ DefeatAdvice::Way DefeatAdvice::Explain(const DamageData& hit, const Ref<SceneOb
     bool isBlast = hit.Type == DamageTypes::Explosion;
     if (isBlast && !(threat && threat->Blasts)) return Blast;
     if (!threat) return {};
-    bool wasOut = !isBlast && The<Exposure> && The<Exposure>->Danger() > 0;
-    return {Format(Shot, threat->Name), wasOut ? StaysOut : threat->Advice};
+    std::string cause = Format(Shot, threat->Name);
+    if (isBlast) return {cause, threat->Advice};
+    if (IsHoldingOut()) return {cause, Endless};
+    bool wasOut = The<Exposure> && The<Exposure>->Danger() > 0;
+    return {cause, wasOut ? StaysOut : threat->Advice};
 }

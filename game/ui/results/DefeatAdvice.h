@@ -13,6 +13,7 @@ public:
     Ref<Label> CauseView, AdviceView;
     std::string Shot;      // "{0} stopped you."
     std::string StaysOut;  // the advice, whoever fired, for who was out of cover too long
+    std::string Endless;   // the advice where more and more enemies come until a clock has run out
     Way Grenade, Blast, Gas, Fire;
 
     void OnEnabled() override;
