@@ -22,7 +22,7 @@ protected:
     void Load(const std::string& items, float budgetMs = 200) {
         SetItem("ItemsDatabase", "ItemsListSO Items=[" + items + "]");
         SetItem("ItemsRarityConfig",
-                "ItemRarityConfigSO Items=[{HEXColor=#ffffff} {HEXColor=#00ff00} {HEXColor=greenish}]");
+                "ItemRarityConfigSO Items=[{HEXColor=cyan} {HEXColor=#00ff00} {HEXColor=greenish}]");
         ItemsRepository::Init(witness, "ItemsDatabase", "ItemsRarityConfig", budgetMs,
                               [](bool good) { ::Hear(good ? "loaded" : "missing"); });
     }
@@ -74,7 +74,7 @@ TEST_F(CatalogueTest, WithoutItsListItMayBeTriedAgain) {
     EXPECT_EQ(Heard(), "missing loaded");
     const Colour white{1, 1, 1, 1};
     auto colour = [](ItemRarityTypes rarity) { return ItemsRepository::GetRarityConfig()->GetColor(rarity); };
-    EXPECT_EQ(colour(ItemRarityTypes::RARE).r, 0);
+    for (auto rarity : {ItemRarityTypes::COMMON, ItemRarityTypes::RARE}) EXPECT_EQ(colour(rarity).r, 0);
     for (auto rarity : {ItemRarityTypes::NONE, ItemRarityTypes::ELITE, ItemRarityTypes::EPIC})
         EXPECT_EQ(colour(rarity).r, white.r);
 }

@@ -28,18 +28,6 @@ void TextLayout::Add(std::string_view text, size_t offset, const Letter& style, 
     }
 }
 
-// Marks may name these instead of numbers. Blue is light enough to be read on black.
-static bool FindColour(std::string_view name, Colour& to) {
-    static constexpr struct {
-        const char *Name, *Value;
-    } kColours[] = {{"black", "#000"}, {"white", "#fff"},  {"grey", "#808080"},   {"red", "#f00"},
-                    {"green", "#0f0"}, {"blue", "#58f"},   {"yellow", "#ffeb04"}, {"orange", "#ffa500"},
-                    {"cyan", "#0ff"},  {"magenta", "#f0f"}};
-    for (auto& [known, value] : kColours)
-        if (name == known) return ParseColour(value, to);
-    return false;
-}
-
 namespace {
 
 // How the next letters look, and how those did whose marks are still open.
@@ -88,7 +76,7 @@ bool MarkedStyle::SetSize(std::string_view value) {
 
 bool MarkedStyle::SetColour(std::string_view value) {
     Colour colour;
-    if (!ParseColour(value, colour) && !FindColour(value, colour)) return false;
+    if (!ParseColour(value, colour)) return false;
     Colours.emplace_back(Now.Tint, Now.OwnColour);
     Now.Tint = colour;
     Now.OwnColour = true;
