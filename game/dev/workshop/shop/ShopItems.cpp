@@ -13,7 +13,7 @@ DESCRIBE(ShopItemUnlocker) {
     METHODS(SetUnlocked);
 }
 DESCRIBE(ShopItemParamView) {
-    FIELDS(IconView, ValueView);
+    FIELDS(IconView, ValueView, FirstValue);
     METHODS(SetValue);
 }
 

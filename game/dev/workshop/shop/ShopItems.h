@@ -2,6 +2,7 @@
 #pragma once
 #include "engine/ui/pictures/Image.h"
 #include "engine/ui/text/Label.h"
+#include "game/economy/items/VariableType.h"
 
 class ShopItemUnhider : public Component {
     COMPONENT(ShopItemUnhider, Component)
@@ -22,5 +23,11 @@ class ShopItemParamView : public Component {
 public:
     Ref<Image> IconView;
     Ref<Label> ValueView;
+    Ref<VariableType> FirstValue;  // until it is told another; may be missing
+
     void SetValue(float value) { ValueView->SetText(Format("{0}", value)); }
+
+    void OnStarted() override {
+        if (FirstValue) SetValue(FirstValue->GetFloat());
+    }
 };
