@@ -158,6 +158,8 @@ TEST_F(ShopTest, CharmsHangOnTheWeaponForWhichTheShopWasOpened) {
     page.ShowCharms(EquipmentSlots::Main);
     Touch("Charm_Token");  // two videos
     shop.OnBuySelected();
+    ASSERT_FALSE(Faults().empty());
+    EXPECT_TRUE(Faults().back().ends_with("must be started from RewardButton."));
     EXPECT_EQ(Controls(shop), "Video ");
     auto isHung = [] { return The<PlayerEquipment>->GetCharm(EquipmentSlots::Main) == "Charm_Token"; };
     for (const char* progress : {"0/2", "1/2"}) {

@@ -56,9 +56,14 @@ void Subscription_VipClub::Grant(const SubscriptionRewardItem& reward, bool isBu
     if (reward.Hide) items.SetVisible(*reward.Item, true);
     if (reward.Lock) items.SetUnlocked(*reward.Item, true);
     if (!isBuy || !reward.AutoEquip) return;
-    if (reward.CanEquip()) LogInfo("Auto equip: {0}", reward.Item->Key);
-    if (reward.IsItem) The<PlayerEquipment>->SetItemToSlot(reward.Item->Key, reward.ItemSlot);
-    if (reward.IsOutfit) The<PlayerEquipment>->SetOutfit(reward.Item->Key, reward.OutfitType);
+    if (reward.IsItem) {
+        LogInfo("Auto equip: {0}", reward.Item->Key);
+        The<PlayerEquipment>->SetItemToSlot(reward.Item->Key, reward.ItemSlot);
+    }
+    if (reward.IsOutfit) {
+        LogInfo("Auto equip: {0}", reward.Item->Key);
+        The<PlayerEquipment>->SetOutfit(reward.Item->Key, reward.OutfitType);
+    }
 }
 
 void Subscription_VipClub::TakeBack(const SubscriptionRewardItem& reward) {

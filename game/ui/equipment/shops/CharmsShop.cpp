@@ -73,6 +73,11 @@ void CharmsShop::OnUnequipSelected() {
 }
 
 // ---- For videos
+void CharmsShop::OnBuySelected() {
+    if (_selectedItemData && _selectedItemData->ShopData.Price.Type == CurrencyTypes::Reward)
+        return LogError("CharmsShop reward purchases must be started from RewardButton.");
+    TileShop::OnBuySelected();
+}
 void CharmsShop::OnRewardButtonPressed() {
     if (!_selectedItemData) return LogError("CharmsShop reward button pressed without selected item.");
     if (_selectedItemData->ShopData.Price.Type != CurrencyTypes::Reward)

@@ -20,6 +20,7 @@ public:
     Ref<Button> UnequipButton;
 
     void Init(Ref<EquipmentPreviewController> previewController) override;
+    void OnBuySelected() override;  // for money or gold
     void OnRewardButtonPressed();
     void OnUnequipSelected();
 

@@ -10,7 +10,7 @@ public:
     Ref<Button> EquipButton;
 
     void Init(Ref<EquipmentPreviewController> previewController) override;
-    void OnBuySelected();
+    virtual void OnBuySelected();
     void OnEquipSelected();
 
     void OnEnabled() override;
