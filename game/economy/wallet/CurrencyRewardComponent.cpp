@@ -1,4 +1,4 @@
-#include "game/economy/purchases/CurrencyRewardComponent.h"
+#include "game/economy/wallet/CurrencyRewardComponent.h"
 
 #include "game/core/Services.h"
 #include "game/economy/wallet/WalletManager.h"
