@@ -41,7 +41,8 @@ TEST_F(LevelPayTest, TheFirstWinIsDoubledForNothingAndMembersGetMore) {
     StartLevel("5");
     The<Zemko::PurchasesSystem::IAP::IAPManager>->BuyProduct("vip_club_1");
     Until(1, [] { return false; });
-    EXPECT_EQ(PaidFor(true, "Hud/Win/Safe/Controls/Claim"), 32 + fallen) << "30 percent more of the level's own pay";
+    EXPECT_EQ(PaidFor(true, "Hud/Win/Safe/Controls/Claim"), 32 + fallen)
+        << "30 percent more for the level itself";
 }
 
 }  // namespace

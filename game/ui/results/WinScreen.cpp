@@ -62,10 +62,9 @@ void WinScreen::ApplyVip(RewardData& reward) const {
     using Currencies = GamePurchases::CurrencyTypes;
     if (!reward.CanIncrease) return;
     float factor = 1;
-    if (reward.ItemType == RewardData::RewardTypes::Currency) {
-        if (reward.CurrencyType == Currencies::Gold) factor = VIP_GoldMultiplier;
-        if (reward.CurrencyType == Currencies::Money) factor = VIP_MoneyMultiplier;
-    } else if (reward.ProgressType == RewardData::ProgressTypes::UserExp) factor = VIP_ExpMultiplier;
+    if (reward.Is(Currencies::Gold)) factor = VIP_GoldMultiplier;
+    if (reward.Is(Currencies::Money)) factor = VIP_MoneyMultiplier;
+    if (reward.ProgressType == RewardData::ProgressTypes::UserExp) factor = VIP_ExpMultiplier;
     reward.Count = int(std::nearbyint(factor * float(reward.Count)));
 }
 

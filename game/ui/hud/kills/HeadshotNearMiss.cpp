@@ -19,14 +19,14 @@ void HeadshotNearMiss::OnDisabled() {
 Routine HeadshotNearMiss::ShowRoutine() {
     Target->Obj().SetActive(true);
     GlobalAudio::PlaySystem(ShowAudio);
-    float alpha = Target->Alpha = 0;
-    while (alpha < 1) {
-        alpha = Target->Alpha = SmoothDamp(alpha, 1.1f, _dampVelocity, 0.05f, Time::Delta);
+    Target->Alpha = 0;
+    while (Target->Alpha < 1) {
+        Target->Alpha = SmoothDamp(Target->Alpha, 1.1f, _dampVelocity, 0.05f, Time::Delta);
         co_await NextFrame{};
     }
     co_await Seconds{Duration};
-    while (alpha > 0) {
-        alpha = Target->Alpha = SmoothDamp(alpha, -0.1f, _dampVelocity, 0.45f, Time::Delta);
+    while (Target->Alpha > 0) {
+        Target->Alpha = SmoothDamp(Target->Alpha, -0.1f, _dampVelocity, 0.45f, Time::Delta);
         co_await NextFrame{};
     }
     Target->Obj().SetActive(false);

@@ -25,7 +25,8 @@ void ScreenDamageEffect::OnDisabled() {
 
 void ScreenDamageEffect::OnFrame() {
     if (!_healthComponent) return;
-    float health = Divide(_healthComponent->GetHealth(), _healthComponent->MaxHealth), pulse = 0, least = 0;
+    float health = Divide(_healthComponent->GetHealth(), _healthComponent->MaxHealth);
+    float pulse = 0, least = 0;
     if (health < EnableIfHealthFactor) {
         least = Clamp01((1 - health) * PowerMinAmplifier);
         pulse = Pulse();
