@@ -1,6 +1,6 @@
 // Starts a level, ends it once, and leads on to the next one. The scene reaches the player through it.
 #pragma once
-#include "game/levels/manager/IDynamicRewardModule.h"
+#include "game/levels/rewards/IDynamicRewardModule.h"
 
 class CanvasGroupFader;
 class EventSO;

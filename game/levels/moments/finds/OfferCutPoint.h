@@ -2,8 +2,8 @@
 // plays on.
 #pragma once
 #include "game/core/ICondition.h"
-#include "game/levels/manager/IDynamicRewardModule.h"
 #include "game/levels/moments/CutPoint.h"
+#include "game/levels/rewards/IDynamicRewardModule.h"
 
 class OfferCutPoint : public CutPoint, public ICondition, public IDynamicRewardModule {
     COMPONENT(OfferCutPoint, CutPoint)
