@@ -18,13 +18,13 @@ bool TimeManager::IsOnlineTimeExist() {
 }
 
 // ---- Texts
-static std::string TwoDigits(int64_t number) {
+std::string TimeManager::TwoDigits(int64_t number) {
     return {char('0' + number / 10 % 10), char('0' + number % 10)};
 }
 static std::string Join(int64_t seconds, const char* hours, const char* minutes, const char* end) {
-    std::string text = TwoDigits(seconds % 60) + end;
-    if (seconds >= 60) text = TwoDigits(seconds / 60 % 60) + minutes + text;
-    if (seconds >= 3600) text = TwoDigits(seconds / 3600 % 24) + hours + text;
+    std::string text = TimeManager::TwoDigits(seconds % 60) + end;
+    if (seconds >= 60) text = TimeManager::TwoDigits(seconds / 60 % 60) + minutes + text;
+    if (seconds >= 3600) text = TimeManager::TwoDigits(seconds / 3600 % 24) + hours + text;
     return text;
 }
 

@@ -16,6 +16,7 @@ struct TimeManager {
     static bool IsOnlineTimeExist();
 
     static std::string GetTimeLeftString(int64_t currentTime, int64_t timeEnd);  // "1 day, 01:01:01"
+    static std::string TwoDigits(int64_t number);                                // "07"
 };
 
 struct TimeUtils {

@@ -63,17 +63,14 @@ bool OfferController_Timed::IsAvailable() {
     return !IsTimed || (EndTime() > 0 && TimeManager::TimeUtc() < EndTime());
 }
 
-static std::string TwoDigits(int64_t number) {
-    return (number < 10 ? "0" : "") + std::to_string(number);
-}
 std::string OfferController_Timed::GetTimeLeftShortString(int64_t currentTime, int64_t endTime) {
     int64_t left = std::max<int64_t>(0, endTime - currentTime);
-    return left == 0 ? "EXPIRED" : Format("{0}:{1}", left / 3600, TwoDigits(left / 60 % 60));
+    return left == 0 ? "EXPIRED" : Format("{0}:{1}", left / 3600, TimeManager::TwoDigits(left / 60 % 60));
 }
 std::string OfferController_Timed::GetTimeLeftString(int64_t currentTime, int64_t endTime) {
     int64_t left = std::max<int64_t>(0, endTime - currentTime);
     std::string text = GetTimeLeftShortString(currentTime, endTime);
-    return left == 0 ? text : text + ":" + TwoDigits(left % 60);
+    return left == 0 ? text : text + ":" + TimeManager::TwoDigits(left % 60);
 }
 
 // ---- Its dialog
