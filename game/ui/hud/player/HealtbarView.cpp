@@ -49,8 +49,8 @@ void HealtbarView::Hide() {
 void HealtbarView::OnFrame() {
     if (!_iHealth) return;
     UpdateBar();
-    if (UpdateAlways && _iHealth->IsAlive()) Show();
-    if (UpdateAlways && !_iHealth->IsAlive()) Hide();
+    if (!_iHealth->IsAlive()) Hide();  // some tell of their last wound before they fall
+    else if (UpdateAlways) Show();
     if (_isChanged) UpdateDelayed();
 }
 void HealtbarView::UpdateDelayed() {
