@@ -4,7 +4,10 @@
 #include "engine/physics/Collider.h"
 #include "engine/program/App.h"
 #include "game/autoplayer/AutoPlayerController.h"
+#include "game/core/Services.h"
 #include "game/enemies/soldier/HumanoidBot.h"
+#include "game/ui/attention/AttentionController.h"
+#include "game/ui/lessons/TutorialObject.h"
 #include "tests/levels/PlayedGame.h"
 
 namespace {
@@ -53,6 +56,19 @@ TEST_F(PlayWatchTest, NothingHappens) {
     EXPECT_FALSE(Until(11, &App::IsEnding));
     EXPECT_TRUE(Until(3, &App::IsEnding));
     EXPECT_NE(Logged().find("notices nothing for 12 s"), std::string::npos);
+}
+
+TEST_F(PlayWatchTest, ALevelIsWonTooSoon) {
+    The<LevelManager>->LevelEnd(true);
+    EXPECT_TRUE(Until(3, &App::IsEnding));
+    EXPECT_NE(Logged().find("never came"), std::string::npos);
+}
+
+TEST_F(PlayWatchTest, NobodyGetsTheScreen) {
+    AttentionController::Pause();
+    Place("+ Lesson\n  TutorialObject").GetComponent<TutorialObject>()->ForceActivate();
+    EXPECT_TRUE(Until(3, &App::IsEnding));
+    EXPECT_NE(Logged().find("waits for the screen, and nobody has it"), std::string::npos);
 }
 
 }  // namespace

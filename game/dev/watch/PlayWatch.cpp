@@ -21,6 +21,8 @@ static constexpr float kFar = 20;                   // metres down to where grou
 static constexpr float kChest = 0.04f;              // metres around its middle
 
 void PlayWatch::OnFrame() {
+    auto say = [this](const SceneObject& thing, const std::string& fault) { Say(thing, fault); };
+    _due.Look(say);
     if (Time::Now < _nextLook) return;
     _nextLook = Time::Now + kEvery;
     auto level = The<LevelManager>;
@@ -31,7 +33,6 @@ void PlayWatch::OnFrame() {
         for (const Ref<Humanoid>& soldier : World::FindAll<Humanoid>())
             if (soldier->IsInitialized && soldier->IsAlive() && !soldier->IsInCutScene())
                 LookAtSoldier(*soldier);
-        auto say = [this](const SceneObject& thing, const std::string& fault) { Say(thing, fault); };
         _fallen.Look(say);
         _targets.Look(*player, say);
     } else {

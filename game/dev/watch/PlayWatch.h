@@ -2,6 +2,7 @@
 // error or warning in the log ends the run.
 #pragma once
 #include "engine/core/log/LogLines.h"
+#include "game/dev/watch/DueWatch.h"
 #include "game/dev/watch/FallenWatch.h"
 #include "game/dev/watch/LullWatch.h"
 #include "game/dev/watch/TargetWatch.h"
@@ -28,6 +29,7 @@ private:
     Ref<LullWatch> _lulls;
     double _nextLook = 0, _levelStart = 0;
     std::map<std::pair<const SceneObject*, std::string>, Span> _faults;
+    DueWatch _due;
     FallenWatch _fallen;
     TargetWatch _targets;
     uint64_t _linesRead = LogLines::Count();
