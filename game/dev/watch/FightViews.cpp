@@ -72,11 +72,25 @@ static float SeenHeight(const HumanoidBody& body) {
     return height;
 }
 
+// Whether his own helmet or back is before that point of the picture.
+static bool IsBehindHim(const HumanoidBody& his, Vec3 point) {
+    constexpr float kHelmetSize = 0.17f, kShoulders = 0.25f;  // metres from their middle
+    const Camera& camera = *Camera::Main();
+    Vec3 seen = camera.ToScreen(point), head = camera.ToScreen(his.Head->Pose().Point(kHelmet * 0.5f)),
+         beside =
+             camera.ToScreen(his.Head->Pose().Point(kHelmet * 0.5f) + camera.Obj().Right() * kHelmetSize);
+    float size = beside.x - head.x;
+    if (std::hypot(seen.x - head.x, seen.y - head.y) < size) return true;
+    return head.y - seen.y > size && std::fabs(seen.x - head.x) < size * kShoulders / kHelmetSize;
+}
+
 // view SECONDS OUT GUARDS UPRIGHT HEIGHT HIS_X HIS_Y HIDDEN UNHURT: how far he looks out; how many guards are
 // seen, and how many of them from head to foot; the parts of the picture's height that they take, together;
 // his head's place from -1 to 1; whether something stands before him; seconds since he was hit.
+// behind SECONDS GUARD: his own head or back hides one at whom he could shoot
 void FightViews::LookAtFight(const Humanoid& player) {
     const Camera& camera = *Camera::Main();
+    const bool isOut = player.CombatController->LookOut->LookOutValue == 1;
     int guards = 0, upright = 0;
     float height = 0;
     for (const Ref<HumanoidBot>& bot : World::FindAll<HumanoidBot>()) {
@@ -85,6 +99,9 @@ void FightViews::LookAtFight(const Humanoid& player) {
         ++guards;
         upright += Sight::Sees(body.FootLeft->Position());
         height += SeenHeight(body);
+        if (isOut && IsBehindHim(*player.Body, body.Head->Position()) &&
+            IsBehindHim(*player.Body, body.SpineMid->Position()))
+            _file << Format("behind {0} {1}\n", Time::Now, bot->Obj().Path());
     }
     Vec3 head = player.Body->Head->Position(), seen = camera.ToScreen(head);
     bool isHidden = !SeesPast(head) && !SeesPast(player.Body->SpineMid->Position());

@@ -134,3 +134,8 @@ float CameraRoom::StepIn(Vec3 way) {
     float sooner = onlyTouches ? std::max(rooms[0], before - kHurry * Time::Delta) : rooms[0];
     return _room = std::min(_room, sooner);
 }
+
+Vec3 CameraRoom::StepAside(Vec3 eye, Vec3 way) const {
+    float far = Length(way);
+    return far > 0 ? way * std::min(Free(eye, way) / far, 1.f) : way;
+}

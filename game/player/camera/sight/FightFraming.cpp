@@ -21,7 +21,7 @@ struct Places {
     float Nearest;  // how near to him one of them may stand
 };
 // On the right the buttons would lie over him: there he stands further in, and the enemies further away.
-static constexpr Places kHeLeft{0.66f, 0.14f, -0.52f}, kHeRight{0.48f, 0.3f, -0.22f};
+static constexpr Places kHeLeft{0.66f, 0.14f, -0.42f}, kHeRight{0.48f, 0.3f, -0.22f};
 static constexpr float kAboveMiddle = 0.04f;                    // they; landmarks rise behind them
 static constexpr float kHisDown = 0.5f, kHisUp = 0.15f;         // his head, at the lowest; at the highest
 static constexpr float kUsualShape = 16 / 9.f;                  // of the picture
