@@ -1,11 +1,27 @@
 // The first level tells its lessons as the player does what they say.
 #include "engine/ui/controls/Button.h"
+#include "game/characters/combat/HumanoidCombatController.h"
+#include "game/characters/equip/HumanoidEquipController.h"
+#include "game/core/Services.h"
 #include "game/dev/console/ConsoleCommands.h"
+#include "game/player/PlayerHumanoid.h"
+#include "game/ui/lessons/level/ThrowGrenadeTutorial.h"
 #include "tests/levels/PlayedGame.h"
 
 namespace {
 
-class HintsTest : public PlayedGameTest {};
+class HintsTest : public PlayedGameTest {
+protected:
+    void PlayUntilToldToTakeACan(Person& person) {
+        Start("player");
+        ASSERT_TRUE(UntilLevelRuns(&person));
+        ConsoleCommands::Overheal();
+        ASSERT_TRUE(Until(
+            300, [] { return Shown(kTake); }, &person));
+    }
+    static const Humanoid& Soldier() { return *The<PlayerHumanoid>->Controlled; }
+    static constexpr const char *kTake = "Hints/Safe/Can/Slot", *kAim = "Hints/Safe/Throw/Plate";
+};
 
 TEST_F(HintsTest, TheFirstLevelTellsAll) {
     Start("player");
@@ -30,22 +46,48 @@ TEST_F(HintsTest, TheFirstLevelTellsAll) {
 }
 
 TEST_F(HintsTest, WhoReadsSlowlyLearnsToThrow) {
-    Start("player");
     Person person(1);
-    ASSERT_TRUE(UntilLevelRuns(&person));
-    ConsoleCommands::Overheal();
-    const char *take = "Hints/Safe/Can/Slot", *aim = "Hints/Safe/Throw/Plate";
-    ASSERT_TRUE(Until(
-        300, [&] { return Shown(take); }, &person));
+    PlayUntilToldToTakeACan(person);
     auto read = [this] { Until(20, [] { return false; }); };
     read();
-    ASSERT_TRUE(Shown(take));
-    At<Button>(take).Press();
+    ASSERT_TRUE(Shown(kTake));
+    At<Button>(kTake).Press();
     read();
-    EXPECT_TRUE(Shown(aim));
+    EXPECT_TRUE(Shown(kAim));
     auto isOver = [] { return State() == LevelManager::States::End; };
     EXPECT_TRUE(Until(100, isOver, &person));
-    EXPECT_FALSE(Shown(aim));
+    EXPECT_FALSE(Shown(kAim));
+    Logged();  // the cheat
+}
+
+TEST_F(HintsTest, WhoRatherShootsIsShownTheCanFirst) {
+    Person person(1);
+    PlayUntilToldToTakeACan(person);
+    auto pulls = [this] {
+        Input::Key("Space", true);
+        Until(1, [] { return false; });
+        Input::Key("Space", false);
+        return Soldier().CombatController->LookOut->IsLookOut;
+    };
+    EXPECT_FALSE(pulls());
+    Until(8, [] { return false; });
+    EXPECT_TRUE(pulls());
+    Logged();  // the cheat
+}
+
+TEST_F(HintsTest, HeKeepsHisGunWhenMoreFallAfterTheThrow) {
+    Person person(1);
+    PlayUntilToldToTakeACan(person);
+    At<Button>(kTake).Press();
+    const HumanoidEquipController& equipped = *Soldier().EquipController;
+    auto isDone = [&] { return !equipped.SwapAction; };
+    Until(2, [] { return false; });
+    const int can = equipped.SelectedSlot;
+    for (int fallen = 0; fallen < 2; ++fallen) {
+        At<ThrowGrenadeTutorial>("Hints/Safe/Can").FreeHands();
+        ASSERT_TRUE(Until(5, isDone));
+        EXPECT_NE(equipped.SelectedSlot, can) << fallen;
+    }
     Logged();  // the cheat
 }
 

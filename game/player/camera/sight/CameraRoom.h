@@ -15,7 +15,7 @@ public:
     // Both count from his neck. `way`: to the camera; `offset`: to where it would like to be. Says how far
     // round him it has to go from there, in degrees.
     float FindSwing(Vec3 way, Vec3 offset);
-    float StepIn(Vec3 way);  // metres that the camera may go from his neck along that way
+    float StepIn(Vec3 way);                    // metres that the camera may go from his neck along that way
     Vec3 StepAside(Vec3 eye, Vec3 way) const;  // as much of that way as walls leave it
 
 private:

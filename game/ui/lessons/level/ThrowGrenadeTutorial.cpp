@@ -31,6 +31,7 @@ void ThrowGrenadeTutorial::OnGrenageSlotClick() {
 }
 
 void ThrowGrenadeTutorial::FreeHands() {
+    if (Player->EquipController->CanSwapWeapon) return;
     Player->EquipController->CanSwapWeapon = true;
     Player->EquipController->SelectLastWeapon();
 }

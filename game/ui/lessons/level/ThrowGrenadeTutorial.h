@@ -11,12 +11,12 @@ public:
     Ref<Humanoid> Player;
     Ref<SceneObject> RightSlotsRoot;
     Ref<UiRect> GrenadeSlot;
-    Ref<SceneObject> Loker;  // darkens the rest; touches pass through
+    Ref<SceneObject> Loker;  // over all other controls
     Ref<CanvasGroupFader> Fader;
     Ref<Button> SlotRepetier;  // lies over the slot
     Hook<> TakenEvent;
 
-    void FreeHands();  // he has his gun back
+    void FreeHands();  // he has his gun back, if he had to lay it down
 
     void OnCreated() override;
     void OnEnabled() override;
