@@ -193,6 +193,7 @@ TEST_F(WidgetsTest, KillsAtOnceAreCountedOnTheirBanner) {
 TEST_F(WidgetsTest, ASeriesOfKillsSlowsTheGameDown) {
     auto& series = Place<KillSeriesController>();
     series.SeriesEvent.Add(&witness, [](int kills) { Hear(std::to_string(kills)); });
+    GameTime::RemovePauseRequest(GameTime::AddPauseRequest(std::make_shared<GameTimePauseRequest>()));
     series.OnKill();
     Step(1.5);
     EXPECT_EQ(Time::Scale, 1);

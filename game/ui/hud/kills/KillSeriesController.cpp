@@ -8,7 +8,7 @@ DESCRIBE(KillSeriesController) {
 void KillSeriesController::OnKill() {
     if (Time::Now < _lastKillTime + MinKillTime && _killCounter > 0) {
         ++_killCounter;
-        StartRoutine(_slowMotion, SlowDown());
+        SlowDown();
         LogInfo("KillCounter: {0}", _killCounter);
         SeriesEvent.Invoke(_killCounter);
     } else {
@@ -17,12 +17,11 @@ void KillSeriesController::OnKill() {
     _lastKillTime = Time::Now;
 }
 
-Routine KillSeriesController::SlowDown() {
-    Time::Scale = TestSlowMoValue;
-    for (float left = TestSlowMoTime; left > 0; left -= Time::Delta) co_await NextFrame{};
-    Time::Scale = 1;
+void KillSeriesController::SlowDown() {
+    GameTime::StopScaleRequest(_slowMotion);
+    _slowMotion = GameTime::AddScaleRequest(
+        {.TargetScale = TestSlowMoValue, .HoldTime = Divide(TestSlowMoTime, TestSlowMoValue)});
 }
 void KillSeriesController::OnDisabled() {
-    StopRoutine(_slowMotion);
-    Time::Scale = 1;
+    GameTime::StopScaleRequest(_slowMotion);
 }

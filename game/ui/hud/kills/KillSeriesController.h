@@ -1,5 +1,6 @@
 // Kills that follow each other closely slow the game down for a moment.
 #pragma once
+#include "game/core/time/GameTime.h"
 
 class KillSeriesController : public Component {
     COMPONENT(KillSeriesController, Component)
@@ -14,9 +15,9 @@ public:
     void OnDisabled() override;
 
 private:
-    Routine SlowDown();
+    void SlowDown();
 
     double _lastKillTime = 0;
     int _killCounter = 0;
-    RoutineHandle _slowMotion;
+    GameTime::ScaleRequest _slowMotion;
 };
