@@ -24,10 +24,12 @@ def name(text):
     return '    ~ Count\n      ~ :Label Text=%s Size=27\n' % flat(text.upper())
 
 
-def product(one):
+def product(one, season):
     tile = one['Tile']
     is_thing = tile['OnePurchasePerInstall']
     text = '  + %s < ui/store/%s\n' % (one['ID'], 'once' if is_thing else 'product')
+    if one['ID'] == season['DefaultData']['Key']:  # nobody buys what he can't see yet
+        text += '    EnableOnLevelIndex LevelIndex=%d AndNextLevels=true Target=%s\n' % (season['UnlockLevelIndex'], one['ID'])
     if tile['FirstBuyBonus']:
         text += '    ~ :VipShopItemView_IAP FirstBuyBonus=true\n'
     text += picture(one['ID']) + (name(one['Title']) if is_thing else '')
@@ -83,7 +85,7 @@ def write_all(tables, places, reward):
     for one in products:
         shelf = dict(Money='money', Gold='gold', Other='once').get(one['Tile']['Section'])
         if shelf:
-            shelves[shelf].append(product(one))
+            shelves[shelf].append(product(one, tables['season']))
     write_season_card(tiles['SeasonCard'], reward)
     for shelf, things in shelves.items():
         write_template('store/shelves/' + shelf, 'A shelf of the store.',

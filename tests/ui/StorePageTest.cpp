@@ -58,6 +58,8 @@ TEST_F(StorePageTest, ABundleCostsItsPriceAndAThingIsSoldOnce) {
     EXPECT_NE(cans.ItemCountView->Text, before);
     EXPECT_TRUE(World::Find<RewardsDialog>()) << "it shows what was in the crate";
 
+    EXPECT_FALSE(Tile<VipShopItemView_IAP>("Things/Once/Shelf/season_1").Obj().Active())
+        << "his season hasn't begun";
     Place("+ Attention\n  AttentionController");
     auto season = Zemko::UISystem::DialogPopupBuilder::TryBuild("ui/dialogs/season");
     season->Show();

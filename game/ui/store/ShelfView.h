@@ -1,4 +1,4 @@
-// A shelf under its name. Once all of it is sold, the name goes too.
+// The name of a shelf in the store. Once nothing lies there it goes too.
 #pragma once
 
 class ShelfView : public Component {
@@ -7,6 +7,7 @@ public:
     Ref<SceneObject> Tiles;  // right below it
 
     void OnFrame() override {
-        if (Tiles->Children().empty()) Obj().SetActive(false);
+        auto isThere = [](SceneObject* tile) { return tile->Active(); };
+        if (std::ranges::none_of(Tiles->Children(), isThere)) Obj().SetActive(false);
     }
 };
