@@ -91,6 +91,7 @@ void ShopItemView::SetSelected(bool flag) {
     if (SelectedMark) SelectedMark->SetActive(flag);
 }
 void ShopItemView::OnPurchasedNotify() {
+    if (NotificationBage) NotificationBage->Hide();  // he looks at it
     if (SuccessfulBuyView) SuccessfulBuyView->Show();
 }
 void ShopItemView::OnClick() {

@@ -90,7 +90,7 @@ void CharmsShop::OnRewardedVideoComplete() {
     if (!charm) return LogError("CharmsShop received reward completion without pending item.");
     if (SummaryReward::AddView(charm->Key, charm->ShopData.Price.Value)) {
         ItemDeal::Give(*charm, false);
-        Equip(*charm);
+        PutOnBought(charm);
     }
     UpdateView();
 }

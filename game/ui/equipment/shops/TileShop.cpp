@@ -83,7 +83,9 @@ void TileShop::UpdateView() {
 }
 void TileShop::OnBuySelected() {
     Ref<ItemDataSO> item = _selectedItemData;
-    if (!item || !ItemDeal::TryBuy(*item, false, Placement)) return;
+    if (item && ItemDeal::TryBuy(*item, false, Placement)) PutOnBought(item);
+}
+void TileShop::PutOnBought(const Ref<ItemDataSO>& item) {
     Equip(*item);
     if (Ref<ShopItemView> view = GetItemView(item)) view->OnPurchasedNotify();
 }

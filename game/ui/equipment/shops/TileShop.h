@@ -30,6 +30,7 @@ protected:
     void Select(Ref<ItemDataSO> item);
     void RefreshSelection();  // what was selected, what he has on, or the first that may be selected
     void UpdateView();
+    void PutOnBought(const Ref<ItemDataSO>& item);
     ItemDeal Deal() const;  // with the selected thing
 
 private:
