@@ -31,5 +31,10 @@ RewardData RewardItem::GetReward() const {
     reward.Count = Count;
     return reward;
 }
+std::vector<RewardData> GetRewards(const std::vector<RewardItem>& items) {
+    std::vector<RewardData> rewards;
+    for (const RewardItem& item : items) rewards.push_back(item.GetReward());
+    return rewards;
+}
 
 }  // namespace GameRewards

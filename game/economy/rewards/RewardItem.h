@@ -55,4 +55,6 @@ struct RewardItem {
 };
 RECORD(RewardItem, Reference, ReferenceCustom, Purpose, Count)
 
+std::vector<RewardData> GetRewards(const std::vector<RewardItem>&);
+
 }  // namespace GameRewards

@@ -5,7 +5,6 @@
 #include "game/levels/manager/LevelManager.h"
 
 using GameRewards::RewardData;
-using GameRewards::RewardItem;
 using Rewards = std::vector<RewardData>;
 
 DESCRIBE(DynamicRewardModule) {
@@ -24,11 +23,8 @@ DESCRIBE(DynamicRewardModule_Headshots) {
 
 std::optional<Rewards> DynamicRewardModule::TryGetRewards(bool isWon) {
     if (!isWon) return {};
-    Rewards rewards;
-    for (const RewardItem& item : RewardItems) {
-        RewardData reward = item.GetReward();
-        if (!IsPurchasedDetect || !reward.IsOwned()) rewards.push_back(std::move(reward));
-    }
+    Rewards rewards = GameRewards::GetRewards(RewardItems);
+    if (IsPurchasedDetect) std::erase_if(rewards, [](const RewardData& reward) { return reward.IsOwned(); });
     return rewards;
 }
 void DynamicRewardModule_Manual::Register() {
@@ -36,9 +32,7 @@ void DynamicRewardModule_Manual::Register() {
 }
 std::optional<Rewards> DynamicRewardModule_Manual::TryGetRewards(bool isWon) {
     if (!isWon) return {};
-    Rewards rewards;
-    for (const RewardItem& item : RewardItems) rewards.push_back(item.GetReward());
-    return rewards;
+    return GameRewards::GetRewards(RewardItems);
 }
 
 static std::optional<Rewards> PayForEach(const Ref<GameRewards::RewardItemSO>& item, int count, int pay,

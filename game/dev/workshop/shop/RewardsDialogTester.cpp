@@ -8,7 +8,5 @@ DESCRIBE(RewardsDialogTester) {
 }
 
 void RewardsDialogTester::AddRewards() {
-    RewardsDialog::Rewards rewards;
-    for (const GameRewards::RewardItem& item : RewardItems) rewards.push_back(item.GetReward());
-    RewardsDialog::Show(DialogPrefab, rewards);
+    RewardsDialog::Show(DialogPrefab, GameRewards::GetRewards(RewardItems));
 }

@@ -5,9 +5,7 @@
 #include "game/core/Services.h"
 #include "game/levels/manager/LevelManager.h"
 
-using GameRewards::RewardData;
-using GameRewards::RewardItem;
-using Rewards = std::vector<RewardData>;
+using Rewards = std::vector<GameRewards::RewardData>;
 
 DESCRIBE(CutPoint_OpenCase) {
     FIELDS(Placement, RewardItems, KnifeObject, CaseObject, CameraStartPosition, OpenCameraFlyTime,
@@ -77,10 +75,7 @@ void CutPoint_OpenCase::OnUserAnimationEvent(std::string key) {
 
 std::optional<Rewards> CutPoint_OpenCase::TryGetRewards(bool isWon) {
     if (!isWon) return {};
-    Rewards rewards;
-    for (const RewardItem& item : RewardItems) {
-        RewardData reward = item.GetReward();
-        if (!IsRewardItemPurchased(reward)) rewards.push_back(std::move(reward));
-    }
+    Rewards rewards = GameRewards::GetRewards(RewardItems);
+    std::erase_if(rewards, &CutPoint_OpenCase::IsRewardItemPurchased);
     return rewards;
 }

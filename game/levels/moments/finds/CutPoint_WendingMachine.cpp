@@ -3,9 +3,7 @@
 #include "game/characters/body/HumanoidBody.h"
 #include "game/characters/ik/HumanoidIK.h"
 
-using GameRewards::RewardData;
-using GameRewards::RewardItem;
-using Rewards = std::vector<RewardData>;
+using Rewards = std::vector<GameRewards::RewardData>;
 
 DESCRIBE(CutPoint_WendingMachine) {
     FIELDS(PlacementKey, WendingAnimator, ActionPointer, CapsuleWendingPivot, CapsuleItem, TakePopup,
@@ -72,7 +70,5 @@ void CutPoint_WendingMachine::OnFixedStep() {
 
 std::optional<Rewards> CutPoint_WendingMachine::TryGetRewards(bool isWon) {
     if (!isWon) return {};
-    Rewards rewards;
-    for (const RewardItem& item : RewardItems) rewards.push_back(item.GetReward());
-    return rewards;
+    return GameRewards::GetRewards(RewardItems);
 }
