@@ -34,37 +34,29 @@ void CutPoint_PickUpWeaponFromFloor::OnPlay() {
 }
 
 Routine CutPoint_PickUpWeaponFromFloor::PickUp() {
-    HumanoidEquipController& equip = *_actor->EquipController;
     if (_playerControlls) _playerControlls->HideAll();
+    co_await LookThere();
+    TakenEvent.Invoke();
+    co_await WalkThere();
+    co_await TakeIt();
+    if (_playerControlls) {
+        _playerControlls->ResetCrosshairToCenter();
+        _playerControlls->ShowAll();
+    }
+    EndEvent.Invoke();
+}
+// Meanwhile he is put near it, with empty hands.
+Routine CutPoint_PickUpWeaponFromFloor::LookThere() {
     if (auto camera = InitCamera->GetComponent<VirtualCamera>())
         The<MainCameraSM>->CloneParamsOfRenderCamera(*camera);
     SetCamera(InitCamera, 0);
     co_await NextFrame{};
     SetCamera(CameraOnWeapon, _toWeaponCameraTime);
     co_await Seconds{_toWeaponCameraTime};
-    equip.ForceSelectWeapon(0);
-    equip.DropFromSlot(0, {}, {});
+    _actor->EquipController->ForceSelectWeapon(0);
+    _actor->EquipController->DropFromSlot(0, {}, {});
     _actor->GoTeleport(WaitPoint);
     co_await Seconds{_stayToTakeTime};
-    TakenEvent.Invoke();
-    co_await WalkThere();
-
-    int upper = _actor->Body->AnimatorLayersConfig->UpperBodyIndex;
-    _actor->GetAnimator().CrossFade("PickUpIdle", 0.1f, upper);
-    _actor->PrepareToCutscene();
-    _actor->GetAnimator().CrossFade("Idle", 0.25f, upper);
-    PlayMotion(_takeAnimation, 0.25f);
-    co_await WaitEvent("end");
-    _actor->Inventory->SetToSlot(0, TargetWeapon, true);
-    equip.ForceSelectWeapon(0);
-    _actor->RestoreAnimator();
-    if (_playerControlls) _playerControlls->ResetCrosshairToCenter();
-    _actor->RestoreFromCutsceneWithWeapon();
-    ClearCamera(0.5f);
-    co_await Seconds{0.1};
-    if (_playerControlls) _playerControlls->ResetCrosshairToCenter();
-    if (_playerControlls) _playerControlls->ShowAll();
-    EndEvent.Invoke();
 }
 Routine CutPoint_PickUpWeaponFromFloor::WalkThere() {
     _actor->GoTo(StayPoint);
@@ -72,6 +64,21 @@ Routine CutPoint_PickUpWeaponFromFloor::WalkThere() {
     double end = Time::Now + kLongestWalk;
     while (!_actor->Cover()->IsInShelter(StayPoint->ChildShelter) && Time::Now < end) co_await NextFrame{};
     if (Time::Now >= end) LogError(*this, "he never came to the weapon");
+}
+Routine CutPoint_PickUpWeaponFromFloor::TakeIt() {
+    int upper = _actor->Body->AnimatorLayersConfig->UpperBodyIndex;
+    _actor->GetAnimator().CrossFade("PickUpIdle", 0.1f, upper);
+    _actor->PrepareToCutscene();
+    _actor->GetAnimator().CrossFade("Idle", 0.25f, upper);
+    PlayMotion(_takeAnimation, 0.25f);
+    co_await WaitEvent("end");
+    _actor->Inventory->SetToSlot(0, TargetWeapon, true);
+    _actor->EquipController->ForceSelectWeapon(0);
+    _actor->RestoreAnimator();
+    if (_playerControlls) _playerControlls->ResetCrosshairToCenter();
+    _actor->RestoreFromCutsceneWithWeapon();
+    ClearCamera(0.5f);
+    co_await Seconds{0.1};
 }
 // The level goes on at its end.
 void CutPoint_PickUpWeaponFromFloor::OnBrokenOff() {

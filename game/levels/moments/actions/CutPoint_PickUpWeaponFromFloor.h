@@ -29,5 +29,7 @@ protected:
 
 private:
     Routine PickUp();
+    Routine LookThere();
     Routine WalkThere();
+    Routine TakeIt();
 };
