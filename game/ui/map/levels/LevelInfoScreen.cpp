@@ -13,7 +13,7 @@ using Zemko::UISystem::DialogPopup;
 
 DESCRIBE(LevelInfoScreen) {
     FIELDS(PopupView, DifficultyConfig, DifficultyName, DifficultyPoints, RewardView, LevelNameView,
-           LevelNumberView, PrizeView, UpgradeOrRiskAsset, PlayButton, PlayMissionEvent);
+           LevelNumberView, LevelNumberText, PrizeView, UpgradeOrRiskAsset, PlayButton, PlayMissionEvent);
     METHODS(Play, Hide);
 }
 
@@ -46,8 +46,8 @@ void LevelInfoScreen::UpdateContents() {
     ShowReward();
     if (_levelInfo) LevelNameView->SetText(_levelInfo->Name);
     const Ref<MissionSO>& mission = _selectedLevel->Mission;
-    LevelNumberView->SetText(Format("LEVEL {0} OF {1}", LocationsService::GetMissionLevelIndex(mission) + 1,
-                                    mission->LevelCount()));
+    LevelNumberView->SetText(
+        Format(LevelNumberText, LocationsService::GetMissionLevelIndex(mission) + 1, mission->LevelCount()));
     if (PrizeView) PrizeView->Show(*mission);
     PlayButton->Obj().SetActive(true);
 }

@@ -20,8 +20,9 @@ public:
     Ref<Label> DifficultyName, RewardView;
     std::vector<Ref<DifficultyPointView>> DifficultyPoints;
     Ref<Label> LevelNameView, LevelNumberView;
-    Ref<MissionPrizeView> PrizeView;  // may be missing
-    Ref<Prefab> UpgradeOrRiskAsset;   // with an UpgradeOrRiskDialog
+    std::string LevelNumberText = "LEVEL {0} OF {1}";  // of the mission
+    Ref<MissionPrizeView> PrizeView;                   // may be missing
+    Ref<Prefab> UpgradeOrRiskAsset;                    // with an UpgradeOrRiskDialog
     Ref<Button> PlayButton;
     Hook<Ref<MissionSO>> PlayMissionEvent;
     Event<Ref<ItemDataSO>> GoToEquipEvent;  // none: only to the page
