@@ -2,8 +2,8 @@
 #pragma once
 #include "game/economy/purchases/IPurchasesManager.h"
 #include "game/economy/rewards/RewardItem.h"
-#include "game/economy/store/IAPButtonView.h"
 #include "game/economy/wallet/CurrencyTypes.h"
+#include "game/ui/store/buttons/IAPButtonView.h"
 #include "game/ui/widgets/buttons/ButtonContent.h"
 
 class VipShopItemView_IAP : public Component {

@@ -1,6 +1,6 @@
 // Beside a store button: what its product cost before the sale.
 #pragma once
-#include "game/economy/store/IAPButtonView.h"
+#include "game/ui/store/buttons/IAPButtonView.h"
 
 namespace Zemko::PurchasesSystem::IAP {
 

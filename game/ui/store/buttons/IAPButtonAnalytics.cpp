@@ -1,8 +1,8 @@
-#include "game/services/analytics/IAPButtonAnalytics.h"
+#include "game/ui/store/buttons/IAPButtonAnalytics.h"
 
 #include "game/core/Services.h"
-#include "game/economy/store/IAPButtonView.h"
 #include "game/services/analytics/IAPAnalytics.h"
+#include "game/ui/store/buttons/IAPButtonView.h"
 
 using Zemko::PurchasesSystem::IAP::IAPButtonView;
 using Zemko::PurchasesSystem::IAP::IAPProductDataSO;

@@ -1,4 +1,4 @@
-#include "game/economy/store/IAPPriceTagView.h"
+#include "game/ui/store/buttons/IAPPriceTagView.h"
 
 #include "game/core/Services.h"
 

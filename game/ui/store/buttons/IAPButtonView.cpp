@@ -1,4 +1,4 @@
-#include "game/economy/store/IAPButtonView.h"
+#include "game/ui/store/buttons/IAPButtonView.h"
 
 #include "game/core/Services.h"
 #include "game/economy/purchases/PurchasesManager.h"

@@ -1,4 +1,4 @@
-#include "game/economy/store/IAPButtonRestoreView.h"
+#include "game/ui/store/buttons/IAPButtonRestoreView.h"
 
 #include "engine/ui/controls/Button.h"
 #include "game/core/Services.h"
