@@ -63,9 +63,10 @@ TEST_F(RenderHelpersTest, ThingsThatSharedAMaterialShareItsCopy) {
 
 TEST_F(RenderHelpersTest, GreyCostsNothingUntilItIsWanted) {
     Place("+ Eye\n  Camera\n  GreyScaleEffect ResourceMaterial=effects/screen/grey");
-    EXPECT_TRUE(Fill().Effects.empty());
+    auto strength = [this] { return Fill().Effects.at(0).Strength; };
+    EXPECT_EQ(strength(), 0);
     At<GreyScaleEffect>("Eye").Power = 0.5f;
-    ASSERT_EQ(Fill().Effects.size(), 1u);
+    EXPECT_GT(strength(), 0);
 }
 
 }  // namespace

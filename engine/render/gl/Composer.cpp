@@ -44,7 +44,8 @@ GlProgram& Composer::Find(const Effects& effects) {
         if (!shader) continue;
         std::string number = std::to_string(i);
         functions += Format("#line 1 {0}\n{1}\n", i + 1, Numbered(shader->Text, number));
-        calls += "c = effect" + number + "(c, vUv); ";
+        functions += "uniform float uShown" + number + ";\n";
+        calls += Format("if (uShown{0} > 0.0) c = effect{0}(c, vUv); ", number);
     }
     try {
         _programs[key] = _maker.Make(shaders::kCompositeVertex, shaders::kCompositeFragment,
@@ -63,34 +64,35 @@ void Composer::Check(const Ref<PictureShader>& shader) {
     Find({{&look, 1}});
 }
 
+static bool ShowsEffects(const Frame& frame) {
+    return std::any_of(frame.Effects.begin(), frame.Effects.end(), [](auto& e) { return e.Strength > 0; });
+}
+
 void Composer::Prepare(const Frame& frame, const std::function<void()>& fill) {
-    for (auto& effect : frame.Effects) {
-        if (effect.Strength > 0) continue;
-        size_t known = _programs.size();
-        GlProgram& program = Find({effect});
-        if (_programs.size() == known) continue;
-        program.Use();
-        fill();
-    }
+    if (frame.Effects.empty() || ShowsEffects(frame)) return;
+    size_t known = _programs.size();
+    GlProgram& program = Find(frame.Effects);
+    if (_programs.size() == known) return;
+    program.Use();
+    fill();
 }
 
 void Composer::Use(const Frame& frame) {
-    _shown.clear();
-    for (auto& effect : frame.Effects)
-        if (effect.Strength > 0) _shown.push_back(effect);
-    GlProgram& program = Find(_shown);
+    static const Effects none;
+    const Effects& effects = ShowsEffects(frame) ? frame.Effects : none;
+    GlProgram& program = Find(effects);
     program.Use();
     const Post& post = frame.Grading;
     Colour edge = post.VignetteColour;
     glUniform4f(program.Uniform("uVignette"), edge.r, edge.g, edge.b, post.Vignette);
     glUniform3f(program.Uniform("uGrade"), post.Grey, post.Contrast, post.Saturation);
-    for (size_t i = 0; i < _shown.size(); ++i) {
+    for (size_t i = 0; i < effects.size(); ++i) {
         std::string number = std::to_string(i);
         auto set = [&](const std::string& name, Colour value) {
             program.SetValue((name + number).c_str(), &value.r);
         };
-        set("_Strength", {_shown[i].Strength, 0, 0, 0});
-        for (auto& [name, value] : _shown[i].Look->EffectValues()) set(name, value);
+        for (const char* name : {"uShown", "_Strength"}) set(name, {effects[i].Strength, 0, 0, 0});
+        for (auto& [name, value] : effects[i].Look->EffectValues()) set(name, value);
     }
 }
 

@@ -11,8 +11,8 @@ public:
     explicit Composer(const ProgramMaker& maker) : _maker(maker) {}
     // Readies everything for filling the screen from the texture in unit 3.
     void Use(const Frame&);
-    // Readies effects that will come, so that nobody waits for their programs then. `fill` draws once with
-    // each: only then drivers finish them.
+    // Readies effects that will come, so that nobody waits for their program then. `fill` draws once with it:
+    // only then drivers finish it.
     void Prepare(const Frame&, const std::function<void()>& fill);
     void Check(const Ref<PictureShader>&);  // the log tells its faults
 
@@ -20,10 +20,9 @@ private:
     using Effects = std::vector<Frame::PictureEffect>;
     GlProgram& Find(const Effects&);
 
-    Effects _shown;  // kept only for its memory
-
     ProgramMaker _maker;
-    std::map<std::string, GlProgram, std::less<>> _programs;  // by the effects that are in them
+    // By the effects that are in them. All that a frame names share one program, whichever it shows.
+    std::map<std::string, GlProgram, std::less<>> _programs;
 };
 
 }  // namespace eng

@@ -8,6 +8,7 @@
 namespace eng {
 
 MeshBatches::MeshBatches() {
+    _white.SetPixels({2, 2, std::vector<uint8_t>(16, 255)});
     glGenBuffers(1, &_instanceBuffer);
     _boneTexture = MakeTexture(GL_RGBA32F, kBoneRow, kBoneRows, GL_RGBA, GL_FLOAT, GL_NEAREST);
 }
@@ -30,7 +31,7 @@ void MeshBatches::ForgetUnused() {
 
 void MeshBatches::Begin() {
     if (_frames++ % 64 == 0) ForgetUnused();
-    for (auto& values : _instances) values.assign(1, {});  // the first one has no size: see Try
+    for (auto& values : _instances) values.clear();
 }
 
 static bool IsChosen(const DrawItem& item, MeshBatches::Choices choice) {
@@ -146,7 +147,7 @@ void MeshBatches::SetLook(const Surface& look, GlProgram& program) {
         {look.PictureScale.x, look.PictureScale.y, look.PictureOffset.x, look.PictureOffset.y});
     glActiveTexture(GL_TEXTURE3);
     GLuint picture = look.Picture ? _pictures.Find(look.Picture) : 0;
-    if (picture) glBindTexture(GL_TEXTURE_2D, picture);
+    glBindTexture(GL_TEXTURE_2D, picture ? picture : _pictures.Find(_white.Id));
     set("uEdge", {look.Outline, look.Gloss, picture ? 1 : 0, look.ReceivesShadows ? 1 : 0});
 }
 
@@ -185,14 +186,6 @@ void MeshBatches::DrawInstances(const Batch& batch, int first, int count) {
     glBindBuffer(GL_ARRAY_BUFFER, _instanceBuffer);
     SetInstanceAttributes(5, 5, size_t(first) * sizeof(vec4), _apart);
     batch.Mesh->Draw(batch.Form, count);
-}
-
-void MeshBatches::Try(const List& batches, Programs& programs) {
-    if (batches.empty()) return;
-    for (GlProgram* program : {&programs.Rigid, &programs.Bent}) {
-        program->Use();
-        DrawInstances(batches.front(), 0, 1);
-    }
 }
 
 }  // namespace eng

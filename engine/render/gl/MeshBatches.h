@@ -3,6 +3,7 @@
 #include <glm/glm.hpp>
 #include <unordered_map>
 
+#include "engine/assets/Texture.h"
 #include "engine/render/Frame.h"
 #include "engine/render/gl/GpuMesh.h"
 
@@ -46,8 +47,6 @@ public:
     void Draw(const List&, Steps, Programs&);
     // Programs for what lamps shine on, and for the rest. A lamp: its place and range.
     void Draw(const List&, Steps, Programs& lit, Programs& dark, const std::vector<glm::vec4>& lamps);
-    // Draws something without size: drivers finish a program only when it is first drawn with.
-    void Try(const List&, Programs&);
 
 private:
     // Around an item, in the world.
@@ -76,6 +75,7 @@ private:
 
     std::unordered_map<const MeshData*, std::unique_ptr<GpuMesh>> _meshes;
     GlPictures _pictures{true};  // on surfaces
+    Texture _white;              // for surfaces without: no texture would need another program
     unsigned _frames = 0;
     GLuint _instanceBuffer = 0, _boneTexture = 0;
     size_t _apart = 0;  // bytes between two values of an instance

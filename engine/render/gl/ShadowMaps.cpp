@@ -17,9 +17,8 @@ static GlTarget MakeMaps(int size) {
     return maps;
 }
 
-ShadowMaps::ShadowMaps(int size, MeshBatches::Programs fine, MeshBatches::Programs coarse)
-    : _size(size), _programs{std::move(fine), std::move(coarse)} {
-    if (size <= 0) return;
+ShadowMaps::ShadowMaps(int size, MeshBatches::Programs programs)
+    : _size(size), _programs(std::move(programs)) {
     _maps = MakeMaps(size);
     _still = MakeMaps(size);
 }
@@ -111,7 +110,11 @@ void ShadowMaps::Prepare(const Frame& frame, const GlEye& eye, MeshBatches& mesh
 
 void ShadowMaps::DrawCasters(int map, MeshBatches& meshes, const MeshBatches::List& casters) {
     glViewport(map * _size, 0, _size, _size);
-    meshes.Draw(casters, MeshBatches::Steps::Plain, _programs[map]);
+    for (GlProgram* program : {&_programs.Rigid, &_programs.Bent}) {
+        program->Use();
+        glUniform4f(program->Uniform("uMap"), Map[map].x, Map[map].y, Map[map].z, Depth[map]);
+    }
+    meshes.Draw(casters, MeshBatches::Steps::Plain, _programs);
 }
 
 void ShadowMaps::Draw(MeshBatches& meshes) {

@@ -13,7 +13,7 @@ struct GlEye {
 class ShadowMaps {
 public:
     ShadowMaps() = default;
-    ShadowMaps(int size, MeshBatches::Programs fine, MeshBatches::Programs coarse);  // 0: none
+    ShadowMaps(int size, MeshBatches::Programs);
 
     // Both share the turn towards the light, as the shaders need them.
     std::array<glm::vec4, 3> Row{};
@@ -33,7 +33,7 @@ private:
 
     int _size = 0;
     GlTarget _maps, _still;  // fine and coarse side by side; the second one without what moves
-    MeshBatches::Programs _programs[2];
+    MeshBatches::Programs _programs;
     struct Layer {
         glm::mat4 Clip{0};
         MeshBatches::List Still, Moving;

@@ -5,8 +5,8 @@ DESCRIBE(GreyScaleEffect) {
 }
 
 void GreyScaleEffect::Draw(Frame& frame) {
-    if (Power <= 0 || !ResourceMaterial) return;
+    if (!ResourceMaterial) return;
     if (!_material) _material = ResourceMaterial->Copy();
     _material->Set("_Power", Power);
-    frame.Effects.push_back({_material.get(), 1});
+    frame.Effects.push_back({_material.get(), Power > 0 ? 1.f : 0.f});
 }
