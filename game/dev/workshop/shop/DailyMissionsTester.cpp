@@ -1,4 +1,4 @@
-#include "game/ui/missions/DailyMissionsTester.h"
+#include "game/dev/workshop/shop/DailyMissionsTester.h"
 
 #include "game/ui/dialogs/DialogPopupBuilder.h"
 #include "game/ui/missions/DailyMissionsScreen.h"

@@ -1,4 +1,4 @@
-#include "game/ui/missions/DailyMissionProgressorTest.h"
+#include "game/dev/workshop/shop/DailyMissionProgressorTest.h"
 
 DESCRIBE(DailyMissionProgressorTest) {
     FIELDS(GetManager, MissionRef);
