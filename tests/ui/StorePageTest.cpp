@@ -159,6 +159,7 @@ TEST(StorePrices, TheOldPriceIsThatBeforeTheSale) {
     using Zemko::PurchasesSystem::IAP::IAPPriceTagView;
     EXPECT_DOUBLE_EQ(IAPPriceTagView::PriceBefore(4.99, 0.5), 9.99);
     EXPECT_DOUBLE_EQ(IAPPriceTagView::PriceBefore(100, 0.5), 199.49);
+    EXPECT_DOUBLE_EQ(IAPPriceTagView::PriceBefore(0.99, 0.2), 1.99);  // not 0.49
     EXPECT_DOUBLE_EQ(IAPPriceTagView::PriceBefore(3'000'000'000, 0.5), 5'999'999'999.49);
 }
 

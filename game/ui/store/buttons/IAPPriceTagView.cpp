@@ -16,10 +16,11 @@ void IAPPriceTagView::OnDisabled() {
     if (IAPButton) IAPButton->UpdateEvent.Remove(this, &IAPPriceTagView::OnButton);
 }
 
-// Old prices end in 99, or in 49 below half.
+// Old prices end in 99, or in 49 below half. Cheap things never seem to have cost less than now.
 double IAPPriceTagView::PriceBefore(double price, double salePercent) {
     double before = price / (1 - salePercent), whole = std::trunc(before);
-    return before - whole > 0.5 ? whole + 0.99 : whole - 0.51;
+    double rounded = before - whole > 0.5 ? whole + 0.99 : whole - 0.51;
+    return rounded > price ? rounded : whole + 0.99;
 }
 
 void IAPPriceTagView::UpdateView() {
