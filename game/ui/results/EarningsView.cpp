@@ -63,10 +63,16 @@ Routine EarningsView::Fly(std::vector<Ref<EarnedRewardView>> sums, float countin
     GoldPurse->SetValue(Purse(CurrencyTypes::Gold), true);
 }
 
+// On its way each piece swings out to another side.
+static Vec2 Swing(size_t piece, float way) {
+    constexpr float kWidth = 70, kTurn = 2.4f;  // pixels; radians from each piece to the next
+    float direction = kTurn * float(piece), width = kWidth * std::sin(way * 180 * kRadians);
+    return Vec2{std::cos(direction), std::sin(direction)} * width;
+}
+
 Routine EarningsView::Fly(Ref<EarnedRewardView> sum) {
     bool isGold = sum->Reward().Is(CurrencyTypes::Gold);
     if (!isGold && !sum->Reward().Is(CurrencyTypes::Money)) co_return;
-    constexpr float kSpread = 70;  // pixels
     Vec2 start = sum->IconView->Obj().GetComponent<UiRect>()->ScreenPosition();
     Vec2 end = (isGold ? GoldPurse : MoneyPurse)->Obj().GetComponent<UiRect>()->ScreenBox().Centre();
     std::vector<Ref<UiRect>> pieces;
@@ -76,9 +82,7 @@ Routine EarningsView::Fly(Ref<EarnedRewardView> sum) {
     for (float passed = 0; passed < last; passed += Time::RealDelta) {
         for (size_t i = 0; i < pieces.size(); ++i) {
             float way = SmoothStep(Clamp01((passed - kApart * float(i)) / FlightTime));
-            float turn = float(i) * 2.4f, aside = std::sin(way * 180 * kRadians) * kSpread;
-            pieces[i]->SetScreenPosition(Lerp(start, end, way) +
-                                         Vec2{std::cos(turn), std::sin(turn)} * aside);
+            pieces[i]->SetScreenPosition(Lerp(start, end, way) + Swing(i, way));
             pieces[i]->Obj().SetActive(way < 1);
         }
         co_await NextFrame{};
