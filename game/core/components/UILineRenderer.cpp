@@ -1,7 +1,7 @@
 #include "game/core/components/UILineRenderer.h"
 
 DESCRIBE(UILineRenderer) {
-    FIELDS(Thickness, EndCaps, Scale, EndCapResolution, Colour);
+    FIELDS(thickness, endCaps, scale, endCapResolution, Colour);
 }
 
 static Vec2 Direction(Vec2 from, Vec2 to) {
@@ -17,7 +17,7 @@ void UILineRenderer::SetPositions(std::vector<Vec2> positions) {
     if (positions.size() < 2) return LogWarning(*this, "Positions array must have at least 2 elements.");
     _positions = std::move(positions);
     _points = _positions;
-    if (Scale)
+    if (scale)
         for (Vec2& point : _points) point = point * Obj().GetComponent<UiRect>()->Size();
     _isNew = true;
 }
@@ -27,7 +27,7 @@ Vec2 UILineRenderer::SideAt(size_t i) const {
     size_t last = _points.size() - 1, before = i > 0 ? i - 1 : 0, after = std::min(i + 1, last);
     Vec2 in = Direction(_points[before], _points[before + 1]),
          out = Direction(_points[after - 1], _points[after]);
-    return (Left(in) + Left(out)) * (0.5f * Thickness);
+    return (Left(in) + Left(out)) * (0.5f * thickness);
 }
 
 void UILineRenderer::AddQuad(Vec2 a, Vec2 b, Vec2 c, Vec2 d) {
@@ -36,7 +36,7 @@ void UILineRenderer::AddQuad(Vec2 a, Vec2 b, Vec2 c, Vec2 d) {
 
 // Half a disc, clockwise from `side` to the other edge.
 void UILineRenderer::AddCap(Vec2 centre, Vec2 side, Vec2 corner) {
-    int steps = std::max(EndCapResolution, 2) - 1;
+    int steps = std::max(endCapResolution, 2) - 1;
     auto edge = [&](int step) {
         float angle = -180 * kRadians * float(std::min(step, steps)) / float(steps);
         Vec2 turned{side.x * std::cos(angle) - side.y * std::sin(angle),
@@ -48,11 +48,11 @@ void UILineRenderer::AddCap(Vec2 centre, Vec2 side, Vec2 corner) {
 
 bool UILineRenderer::Rebuild(Vec2 size, Vec2 pivot, float) {
     Vec2 corner = pivot * size * -1;
-    Drawn now{Thickness, EndCaps, EndCapResolution, Colour, corner};
+    Drawn now{thickness, endCaps, endCapResolution, Colour, corner};
     if (!std::exchange(_isNew, false) && now == _drawn) return false;
     _drawn = now;
     Mesh.Vertices.clear();
-    if (EndCaps && !_points.empty()) {
+    if (endCaps && !_points.empty()) {
         AddCap(_points.front(), SideAt(0) * -1, corner);
         AddCap(_points.back(), SideAt(_points.size() - 1), corner);
     }

@@ -5,10 +5,10 @@
 class UILineRenderer : public Graphic {
     COMPONENT(UILineRenderer, Graphic)
 public:
-    float Thickness = 0.015f;  // from the middle to each side, in the line's units
-    bool EndCaps = true;       // round ends
-    bool Scale = true;  // points are parts of the rectangle, from its lower left corner; else its units
-    int EndCapResolution = 16;
+    float thickness = 0.015f;  // from the middle to each side, in the line's units
+    bool endCaps = true;       // round ends
+    bool scale = true;  // points are parts of the rectangle, from its lower left corner; else its units
+    int endCapResolution = 16;
     eng::Colour Colour;
 
     // At least two. The line keeps its size when the rectangle changes, until the next call.
