@@ -12,9 +12,9 @@
 #include "game/dev/watch/FightViews.h"
 #include "game/dev/watch/PlayWatch.h"
 #include "game/levels/manager/LevelManager.h"
-#include "platform/Device.h"
 #include "platform/ServiceRecord.h"
 #include "platform/ServiceScript.h"
+#include "platform/device/Device.h"
 
 std::vector<Option> TrialRun::OwnOptions() {
     return {

@@ -1,11 +1,11 @@
 #include "game/dev/ServicePages.h"
 
-#include "platform/AdPage.h"
-#include "platform/ConsentPage.h"
-#include "platform/Device.h"
 #include "platform/ServiceScript.h"
-#include "platform/StorePage.h"
-#include "platform/WebPage.h"
+#include "platform/ads/AdPage.h"
+#include "platform/consent/ConsentPage.h"
+#include "platform/device/Device.h"
+#include "platform/store/StorePage.h"
+#include "platform/web/WebPage.h"
 #include "sdk/ads/VelloranAdvertising.h"
 #include "sdk/privacy/PrivacyPolicyController.h"
 

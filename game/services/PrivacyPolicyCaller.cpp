@@ -1,6 +1,6 @@
 #include "game/services/PrivacyPolicyCaller.h"
 
-#include "sdk/privacy/PrivacyPolicyService.h"
+#include "sdk/privacy/PrivacyPolicy.h"
 
 using VelloranSDK::Module::PrivacyPolicy::VelloranPrivacyPolicy;
 

@@ -1,9 +1,9 @@
 #include "game/services/ReviewController.h"
 
 #include "engine/program/App.h"
-#include "platform/Device.h"
-#include "platform/Reviews.h"
 #include "platform/Service.h"
+#include "platform/device/Device.h"
+#include "platform/store/IReviewManager.h"
 
 DESCRIBE(ReviewController) {
     FIELDS(StoreHost);

@@ -1,38 +1,11 @@
-// What every event of an ad carries, and the counters that go with it.
+// What every event of an ad carries.
 #pragma once
 #include "sdk/ads/AdTypes.h"
 #include "sdk/core/utility/PropertyMap.h"
 
 namespace VelloranSDK::Module::Advertising {
 
-class EventCounter {
-public:
-    explicit EventCounter(int baseValue = 0) : _baseValue(baseValue), _count(baseValue) {}
-    int Count() const { return _count; }
-    void Increment(int by = 1) { _count += by; }
-    void Reset() { _count = _baseValue; }
-
-private:
-    int _baseValue, _count;
-};
-
-// Of one ad type: failed loads in a row, shows in this run, ads ever watched to their end (which are kept).
-class AdvertisingShowCounter {
-public:
-    static constexpr int InitialShowCounterValue = 1;  // the first show is number 1
-    explicit AdvertisingShowCounter(AdType);
-
-    EventCounter RetryCounter, ShowInSessionCounter{InitialShowCounterValue}, ShowInLifetimeCounter;
-    void AdLoadFailed();
-    void AdSuccessfullyShown();
-    void AdFullyWatched();
-    void AdDestroyed();
-
-private:
-    void Log(const char* event) const;
-    AdType _adType;
-    std::string _key;
-};
+class AdvertisingShowCounter;
 
 struct IAdActionParams {
     virtual ~IAdActionParams() = default;

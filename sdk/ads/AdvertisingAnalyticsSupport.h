@@ -1,6 +1,6 @@
 // Counts what ads did and hands it to analytics.
 #pragma once
-#include "sdk/ads/AdvertisingManagerEvents.h"
+#include "sdk/ads/AdvertisingEvents.h"
 
 namespace VelloranSDK::Module::Analytics {
 class IMediationAnalyticsService;

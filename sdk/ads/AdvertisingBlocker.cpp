@@ -1,8 +1,8 @@
 #include "sdk/ads/AdvertisingBlocker.h"
 
 #include "sdk/core/Velloran.h"
-#include "sdk/core/abstraction/Consent.h"
-#include "sdk/core/abstraction/WebView.h"
+#include "sdk/core/abstraction/IConsentManager.h"
+#include "sdk/core/abstraction/IWebView.h"
 
 namespace VelloranSDK::Module::Advertising {
 

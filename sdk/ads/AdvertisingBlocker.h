@@ -3,7 +3,7 @@
 #include <map>
 #include <set>
 
-#include "sdk/ads/AdvertisingManagerEvents.h"
+#include "sdk/ads/AdvertisingEvents.h"
 
 namespace VelloranSDK::Module::Advertising {
 

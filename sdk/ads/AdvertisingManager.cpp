@@ -2,9 +2,10 @@
 
 #include "sdk/ads/AdvertisingAnalyticsSupport.h"
 #include "sdk/ads/AdvertisingSettings.h"
+#include "sdk/analytics/areas/CrossPromo.h"
 #include "sdk/analytics/areas/MediationAnalytics.h"
 #include "sdk/core/Velloran.h"
-#include "sdk/core/abstraction/Consent.h"
+#include "sdk/core/abstraction/IAttService.h"
 
 namespace VelloranSDK::Module::Advertising {
 

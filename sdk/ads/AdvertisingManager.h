@@ -1,6 +1,6 @@
 // Owns one provider for each kind of ad, and starts the mediation services.
 #pragma once
-#include "sdk/ads/AdvertisingProvider.h"
+#include "sdk/ads/Providers.h"
 #include "sdk/core/startup/ServicesInitializer.h"
 
 namespace VelloranSDK::Module::Advertising {

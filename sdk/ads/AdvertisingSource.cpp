@@ -2,16 +2,11 @@
 
 #include "sdk/ads/AdvertisingSettings.h"
 #include "sdk/core/Velloran.h"
-#include "sdk/core/device/CoroutineRunner.h"
+#include "sdk/core/running/CoroutineRunner.h"
 
 namespace VelloranSDK::Module::Advertising {
 
 using Core::Velloran;
-
-DESCRIBE(AdvertisingSettings) {
-    FIELDS(IsAdAutoLoadingEnabled, SupportedAdModules, LoadingAdModules, IsAppLovinEnabled,
-           IsCrossPromoEnabled, TimeBeforeLoadMediationBannerAfterCrossPromoShow);
-}
 
 // ---- Events
 void AdvertisingSourceEventsDispatcher::Fill(IAdActionParams& params, AdActionResultType result) const {

@@ -1,15 +1,23 @@
 #include "sdk/analytics/AnalyticsManager.h"
 
-#include "sdk/analytics/AnalyticsInstaller.h"
+#include "sdk/analytics/AnalyticsFilter.h"
+#include "sdk/analytics/AnalyticsSettings.h"
+#include "sdk/analytics/areas/AbTestsAnalytics.h"
+#include "sdk/analytics/areas/ApplicationHealthAnalytics.h"
+#include "sdk/analytics/areas/CrossPromo.h"
+#include "sdk/analytics/areas/DeepLinkAnalytics.h"
+#include "sdk/analytics/areas/GameEventsAnalytics.h"
+#include "sdk/analytics/areas/InAppPurchasesAnalytics.h"
+#include "sdk/analytics/areas/MediationAnalytics.h"
+#include "sdk/analytics/areas/RemoteConfigAnalytics.h"
+#include "sdk/analytics/areas/ServiceResponseAnalytics.h"
+#include "sdk/analytics/areas/UserAnalytics.h"
+#include "sdk/analytics/areas/UserInfo.h"
+#include "sdk/core/abstraction/IAttService.h"
 
 namespace VelloranSDK::Module::Analytics {
 
 using Core::Velloran;
-
-DESCRIBE(AnalyticsSettings) {
-    FIELDS(UseLegacyEventSystem, IsFacebookEnabled, IsAppMetricaEnabled, IsAppsFlyerEnabled,
-           IsFirebaseEnabled, IsOrventoEnabled);
-}
 
 Routine AnalyticsManager::StartServices() {
     auto settings = _settings.Get();

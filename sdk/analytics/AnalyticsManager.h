@@ -1,26 +1,16 @@
 // Starts all analytics services with the SDK.
 #pragma once
-#include "sdk/analytics/AnalyticsService.h"
+#include "sdk/analytics/IAnalytics.h"
 #include "sdk/core/Needed.h"
-#include "sdk/core/settings/SettingsScriptable.h"
 #include "sdk/core/startup/ServicesInitializer.h"
 
 namespace VelloranSDK::Module::Core {
 class IInitObserver;
 }
+
 namespace VelloranSDK::Module::Analytics {
+
 class IUserAnalyticsService;
-}
-
-namespace VelloranSDK::Module::Analytics {
-
-class AnalyticsSettings : public Core::SettingsScriptable<AnalyticsSettings> {
-    ASSET(AnalyticsSettings, eng::Asset)
-public:
-    bool UseLegacyEventSystem = false;
-    bool IsFacebookEnabled = true, IsAppMetricaEnabled = true, IsAppsFlyerEnabled = true,
-         IsFirebaseEnabled = true, IsOrventoEnabled = true;
-};
 
 struct IAnalyticsManagerSettings {
     BINDABLE(IAnalyticsManagerSettings)

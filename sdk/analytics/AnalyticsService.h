@@ -1,63 +1,14 @@
-// One outside analytics service as the SDK sees it: named events with properties, which wait until the
-// service is ready and pass its filter.
+// What all analytics services share: events wait until the service is ready, and pass its filter.
 #pragma once
-#include <atomic>
 #include <deque>
-#include <map>
 #include <mutex>
 
+#include "sdk/analytics/IAnalytics.h"
 #include "sdk/core/BindInfo.h"
-#include "sdk/core/startup/Initializable.h"
-#include "sdk/core/utility/PropertyMap.h"
 
 namespace VelloranSDK::Module::Analytics {
 
-using Core::PropertyMap;
-
-class IAnalytics : public Core::AbstractInitializable {
-    BINDABLE(IAnalytics)
-public:
-    virtual const char* ServiceName() const = 0;
-    // What `force` means is the service's own matter; most then send their waiting events at once.
-    virtual void SendEvent(const std::string& eventName, const PropertyMap& properties = {},
-                           bool force = false) = 0;
-};
-
-class IEventFilter {
-public:
-    virtual ~IEventFilter() = default;
-    virtual bool CanSendEvent(const std::string& eventName) const = 0;
-    virtual std::vector<std::string> GetBlockedEvents() const = 0;
-};
-
-// One filter for each service, by its name. None: all events pass.
-class IAnalyticsFilter {
-    BINDABLE(IAnalyticsFilter)
-public:
-    using Filter = std::shared_ptr<const IEventFilter>;
-    virtual ~IAnalyticsFilter() = default;
-    virtual void SetFilterForService(const std::string& serviceName, Filter) = 0;
-    virtual Filter GetFilterForService(const std::string& serviceName) const = 0;
-
-    Filter GetFilterForAnalytics(const IAnalytics& analytics) const {
-        return GetFilterForService(analytics.ServiceName());
-    }
-    void SetOrventoFilter(Filter filter) { SetFilterForService("Orvento", std::move(filter)); }
-    void SetAppMetricaAnalyticsFilter(Filter filter) { SetFilterForService("AppMetrica", std::move(filter)); }
-    void SetAppsFlyerAnalyticsFilter(Filter filter) { SetFilterForService("AppsFlyer", std::move(filter)); }
-    void SetFirebaseAnalyticsFilter(Filter filter) { SetFilterForService("Firebase", std::move(filter)); }
-};
-
-class AnalyticsFilter final : public IAnalyticsFilter {
-    BINDABLE(AnalyticsFilter, IAnalyticsFilter)
-public:
-    void SetFilterForService(const std::string& serviceName, Filter) override;
-    Filter GetFilterForService(const std::string& serviceName) const override;
-
-private:
-    mutable std::mutex _lock;  // the watchdog's thread sends too
-    std::map<std::string, Filter> _filters;
-};
+class IAnalyticsFilter;
 
 // Events that came before their service was ready, in their order. The oldest go when there are too many.
 class EventsCache {

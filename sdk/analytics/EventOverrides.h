@@ -1,5 +1,6 @@
 // How often a service hears of levels and watched ads: authored for each module, else the module's own rule.
 #pragma once
+#include "sdk/analytics/areas/CrossPromo.h"
 #include "sdk/analytics/areas/MediationAnalytics.h"
 #include "sdk/core/Velloran.h"
 

@@ -2,7 +2,9 @@
 #pragma once
 #include "sdk/debug/DebugConfig.h"
 #include "sdk/debug/DebugObjects.h"
-#include "sdk/debug/DebugViews.h"
+#include "sdk/debug/views/ContentSection.h"
+#include "sdk/debug/views/DebugCoreView.h"
+#include "sdk/debug/views/Tabs.h"
 
 namespace VelloranSDK::Module::Debug {
 

@@ -3,7 +3,6 @@
 #pragma once
 #include "engine/storage/Preferences.h"
 #include "sdk/core/ServiceInstaller.h"
-#include "sdk/core/settings/SettingsScriptable.h"
 #include "sdk/debug/VLSDKDebug.h"
 
 namespace VelloranSDK::Module::Debug {
@@ -45,20 +44,6 @@ struct DebugSettings {
     static void SetFontSize(int value) { eng::Preferences::SetInt("DebugFontSize", value); }
     static bool IsDebugModules() { return eng::Preferences::GetInt("DebugModules") > 0; }
     static void SetIsDebugModules(bool value) { eng::Preferences::SetInt("DebugModules", value); }
-};
-
-struct PackageInfo {
-    PackageInfo() = default;
-    PackageInfo(std::string package, std::string displayName, std::string version);
-    std::string Package, DisplayName, DebugName, Version;
-};
-RECORD(PackageInfo, Package, DisplayName, DebugName, Version)
-
-class PackageData final : public Core::SettingsScriptable<PackageData> {
-    ASSET(PackageData, eng::Asset)
-public:
-    std::vector<PackageInfo> _packages;
-    const std::vector<PackageInfo>& Packages() const { return _packages; }
 };
 
 }  // namespace VelloranSDK::Module::Debug

@@ -1,14 +1,13 @@
 #include "sdk/debug/VLSDKDebug.h"
 
 #include "sdk/core/Velloran.h"
-#include "sdk/core/device/CoroutineRunner.h"
+#include "sdk/core/running/CoroutineRunner.h"
+#include "sdk/debug/elements/DebugDropdown.h"
+#include "sdk/debug/elements/DebugInputField.h"
+#include "sdk/debug/elements/DebugStatus.h"
+#include "sdk/debug/elements/DebugToggle.h"
 
 namespace VelloranSDK::Module::Debug {
-
-DESCRIBE(DebugObjects) {
-    FIELDS(_debugEntry, _debugCoreView, _debugTabPanel, _tabView, _tabContent, _contentSection, _debugInfo,
-           _debugButton, _debugSlider, _debugToggle, _debugStatus, _debugDropdown, _debugInputField);
-}
 
 // ---- The panel
 VLSDKDebug& VLSDKDebug::Instance() {

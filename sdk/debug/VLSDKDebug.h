@@ -3,7 +3,10 @@
 #pragma once
 #include "engine/core/PerRun.h"
 #include "sdk/debug/DebugBuilder.h"
-#include "sdk/debug/DebugElements.h"
+#include "sdk/debug/elements/DebugButton.h"
+#include "sdk/debug/elements/DebugInfo.h"
+#include "sdk/debug/elements/DebugObjectWithStateUpdate.h"
+#include "sdk/debug/elements/Sliders.h"
 
 namespace VelloranSDK::Module::Debug {
 

@@ -1,7 +1,7 @@
 // The SDK's side of the watchdog: reports become records for analytics.
 #pragma once
-#include "platform/AnrWatchdog.h"
-#include "sdk/core/abstraction/AnrChecker.h"
+#include "platform/device/IAnrWatchdog.h"
+#include "sdk/core/abstraction/IAnrChecker.h"
 #include "sdk/core/settings/SettingsScriptable.h"
 
 namespace VelloranSDK::Module::AnrChecker {

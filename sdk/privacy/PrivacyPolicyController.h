@@ -2,31 +2,19 @@
 // ones.
 #pragma once
 #include "engine/ui/Canvas.h"
-#include "engine/ui/controls/Button.h"
-#include "engine/ui/pictures/Image.h"
-#include "engine/ui/text/Label.h"
 #include "sdk/core/Needed.h"
 #include "sdk/core/device/ScreenOrientationService.h"
-#include "sdk/privacy/PrivacyPolicyService.h"
+#include "sdk/privacy/PrivacyPolicy.h"
+#include "sdk/privacy/PrivacyPolicyTexts.h"
+#include "sdk/privacy/PrivacyWindowView.h"
 
 namespace VelloranSDK::Module::Core {
+
 class ScreenUtility;
-}
+
+}  // namespace VelloranSDK::Module::Core
 
 namespace VelloranSDK::Module::PrivacyPolicy {
-
-class PrivacyWindowView final : public eng::Component {
-    COMPONENT(PrivacyWindowView, eng::Component)
-public:
-    int MaxWidth = 0, MaxHeight = 0;  // of the popup, canvas units; 0: no limit
-    float WidthRelativeToScreen = 1, HeightRelativeToScreen = 1;
-    eng::Ref<eng::UiRect> PopupRect;
-    eng::Ref<eng::Button> AcceptButton, PrivacyLinkButton, TermsLinkButton;
-    eng::Ref<eng::Label> HeaderText, DescriptionText, PrivacyLinkText, TermsLinkText, AcceptButtonText;
-    eng::Ref<eng::Image> IconSource;  // shows the template's own picture unless the application has one
-
-    void UpdateViewSize();
-};
 
 class PrivacyPolicyController final : public eng::Component {
     COMPONENT(PrivacyPolicyController, eng::Component)

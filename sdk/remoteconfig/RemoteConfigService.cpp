@@ -6,16 +6,13 @@
 #include "platform/Service.h"
 #include "sdk/core/Velloran.h"
 #include "sdk/core/utility/JsonUtility.h"
+#include "sdk/remoteconfig/FirebaseRemoteConfigSettings.h"
 
 namespace VelloranSDK::Module::RemoteConfig {
 
 using Core::Velloran;
 using Store = platform::Service<platform::IRemoteStore>;
 using Fetches = platform::IRemoteStore::FetchStatuses;
-
-DESCRIBE(FirebaseRemoteConfigSettings) {
-    FIELDS(ExpirationTimeInSeconds, IsRuntimeUpdateSupported);
-}
 
 void FirebaseRemoteConfigService::SetStatus(RemoteConfigStatus status) {
     Velloran::Logger().LogInfo([&] {

@@ -1,8 +1,8 @@
 // The service that fetches remote values. The game's side of it is IRemoteConfig.
 #pragma once
-#include "platform/RemoteStore.h"
-#include "sdk/core/abstraction/RemoteValues.h"
-#include "sdk/core/settings/SettingsScriptable.h"
+#include "platform/web/IRemoteStore.h"
+#include "sdk/core/abstraction/IRemoteConfigStatus.h"
+#include "sdk/core/abstraction/IValuesGetter.h"
 #include "sdk/remoteconfig/ConfigValue.h"
 
 namespace VelloranSDK::Module::RemoteConfig {
@@ -13,13 +13,6 @@ enum class ErrorType { FetchFailed, FetchPending, ActivationFailed, Cancelled, T
 struct RemoteConfigError {
     RemoteConfig::ErrorType ErrorType = ErrorType::Other;
     std::string Log;
-};
-
-class FirebaseRemoteConfigSettings : public Core::SettingsScriptable<FirebaseRemoteConfigSettings> {
-    ASSET(FirebaseRemoteConfigSettings, eng::Asset)
-public:
-    int ExpirationTimeInSeconds = 43200;
-    bool IsRuntimeUpdateSupported = false;
 };
 
 class IRemoteConfigService : public eng::Object, public Core::IValuesGetter {

@@ -1,7 +1,7 @@
 // Classes whose fields follow remote values.
 #pragma once
-#include "sdk/analytics/AnalyticsService.h"
-#include "sdk/core/abstraction/RemoteValues.h"
+#include "sdk/core/ServiceLocator.h"
+#include "sdk/core/abstraction/IValuesGetter.h"
 #include "sdk/remoteconfig/ConfigValue.h"
 
 namespace VelloranSDK::Module::RemoteConfig {
@@ -55,45 +55,6 @@ private:
         locator.Bind<T>().FromInstance(data);
         return data;
     }
-};
-
-// Which events each analytics service must not get: JSON texts like {"BlockedEvents":["name"]}.
-class FilterData final : public AbstractRemoteData<FilterData> {
-    BINDABLE(FilterData, IRemoteConfigData)
-public:
-    static constexpr const char* DefaultValue = R"({"BlockedEvents":[""]})";
-    static const char* const OrvixDefaultFilter;
-    FilterData();
-    bool IsPermanent() const override { return false; }
-    std::string AppMetricaAnalyticsFilter = DefaultValue, AppsFlyerAnalyticsFilter = DefaultValue,
-                FirebaseAnalyticsFilter = DefaultValue, OrvixAnalyticsFilter = OrvixDefaultFilter;
-};
-
-struct ABTest {
-    std::string Name, Group;
-    bool operator==(const ABTest&) const = default;
-};
-class AbTestData final : public AbstractRemoteData<AbTestData> {
-    BINDABLE(AbTestData, IRemoteConfigData)
-public:
-    bool IsPermanent() const override { return false; }
-    std::vector<ABTest> ABTests;
-    void SetAbTestData(std::vector<ABTest> tests) {
-        ABTests = std::move(tests);
-        UpdateNotify();
-    }
-};
-
-class EventFilter final : public Analytics::IEventFilter {
-public:
-    explicit EventFilter(std::vector<std::string> blocked) : _blocked(std::move(blocked)) {}
-    bool CanSendEvent(const std::string& eventName) const override;
-    std::vector<std::string> GetBlockedEvents() const override { return _blocked; }
-    // None for an empty or broken text; the latter is logged.
-    static std::shared_ptr<const EventFilter> Create(const char* tag, const std::string& json);
-
-private:
-    std::vector<std::string> _blocked;
 };
 
 }  // namespace VelloranSDK::Module::RemoteConfig

@@ -1,7 +1,7 @@
 #include "sdk/web/InAppWebPresenter.h"
 
-#include "sdk/core/device/DeviceUtilities.h"
 #include "sdk/core/device/ScreenOrientationService.h"
+#include "sdk/core/device/ScreenUtility.h"
 
 namespace VelloranSDK::Module::WebPresenter {
 

@@ -1,9 +1,9 @@
 // Web addresses inside the game, one at a time.
 #pragma once
-#include "platform/WebPage.h"
+#include "platform/web/WebPage.h"
 #include "sdk/core/Needed.h"
-#include "sdk/core/Velloran.h"
-#include "sdk/core/abstraction/WebView.h"
+#include "sdk/core/abstraction/IWebPresenter.h"
+#include "sdk/core/abstraction/IWebView.h"
 
 namespace VelloranSDK::Module::Core {
 class IScreenOrientationService;

@@ -1,9 +1,10 @@
 #include "engine/engine.h"
-#include "platform/RemoteStore.h"
+#include "platform/web/IRemoteStore.h"
+#include "sdk/core/abstraction/IRemoteConfigStatus.h"
 #include "sdk/core/deeplinks/DeepLinkData.h"
 #include "sdk/core/utility/JsonUtility.h"
 #include "sdk/core/utility/RemoteConfigJsonHelper.h"
-#include "sdk/remoteconfig/RemoteData.h"
+#include "sdk/remoteconfig/FilterData.h"
 #include "tests/fuzz/FuzzReaders.h"
 
 using VelloranSDK::Module::Core::JsonUtility, VelloranSDK::Module::Core::PropertyMap;

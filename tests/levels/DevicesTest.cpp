@@ -1,7 +1,7 @@
 // The game can be played with whatever a player holds, from the first page on.
 #include "game/characters/Humanoid.h"
 #include "game/core/Services.h"
-#include "platform/Device.h"
+#include "platform/device/Device.h"
 #include "tests/levels/PlayedGame.h"
 
 namespace {

@@ -6,8 +6,8 @@
 #include "engine/input/Input.h"
 #include "engine/ui/Ui.h"
 #include "engine/ui/UiRect.h"
-#include "platform/Device.h"
 #include "platform/ServiceScript.h"
+#include "platform/device/Device.h"
 
 static constexpr int kFinger = 2;  // the fight takes the two before
 static constexpr size_t kRemembered = 40;

@@ -15,9 +15,9 @@
 #include "game/levels/campaign/LocationsService.h"
 #include "game/services/ads/InterstitialAdsController.h"
 #include "game/services/ads/RewardedVideoController.h"
-#include "platform/Device.h"
 #include "platform/Service.h"
-#include "platform/TimeServer.h"
+#include "platform/device/Device.h"
+#include "platform/web/ITimeServer.h"
 #include "tests/levels/PlayedGame.h"
 #include "tests/levels/Whims.h"
 

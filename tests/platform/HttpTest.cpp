@@ -1,5 +1,5 @@
 // What a web server's answer is taken for. It is sent by this machine to itself.
-#include "platform/Http.h"
+#include "platform/web/Http.h"
 
 #include <netinet/in.h>
 #include <sys/socket.h>

@@ -1,5 +1,7 @@
 // What a service that wants everything hears of an ad, event by event.
 #include "engine/core/time/Clock.h"
+#include "sdk/analytics/AnalyticsService.h"
+#include "sdk/analytics/areas/CrossPromo.h"
 #include "sdk/analytics/areas/MediationAnalytics.h"
 #include "tests/Support.h"
 

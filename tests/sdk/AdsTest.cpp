@@ -1,5 +1,5 @@
 // Full-screen ads from the first load to their end, as the game and the services see them.
-#include "platform/AdPage.h"
+#include "platform/ads/AdPage.h"
 #include "sdk/ads/VelloranAdvertising.h"
 #include "sdk/ads/applovin/AppLovinHelper.h"
 #include "tests/sdk/StartedSdk.h"

@@ -3,11 +3,13 @@
 #include <future>
 #include <thread>
 
-#include "platform/AnrWatchdog.h"
 #include "platform/Service.h"
+#include "platform/device/IAnrWatchdog.h"
+#include "sdk/analytics/AnalyticsFilter.h"
 #include "sdk/analytics/AnalyticsService.h"
+#include "sdk/analytics/IAnalytics.h"
 #include "sdk/diagnostics/AnrChecker.h"
-#include "sdk/remoteconfig/RemoteData.h"
+#include "sdk/remoteconfig/FilterData.h"
 #include "tests/sdk/StartedSdk.h"
 
 namespace {

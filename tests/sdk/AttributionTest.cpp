@@ -2,10 +2,11 @@
 #include <set>
 
 #include "engine/program/App.h"
-#include "platform/DeepLinks.h"
 #include "platform/Service.h"
-#include "platform/Store.h"
+#include "platform/store/IStore.h"
+#include "platform/web/DeepLinks.h"
 #include "sdk/analytics/appsflyer/AppsFlyerPurchases.h"
+#include "sdk/analytics/areas/CrossPromo.h"
 #include "sdk/analytics/areas/MediationAnalytics.h"
 #include "tests/sdk/StartedSdk.h"
 

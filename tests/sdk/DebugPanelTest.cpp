@@ -1,5 +1,6 @@
 #include "sdk/debug/DebugWidget.h"
 #include "sdk/debug/VLSDKDebug.h"
+#include "sdk/debug/elements/DebugToggle.h"
 #include "tests/engine/ui/UiTest.h"
 
 using namespace VelloranSDK::Module::Debug;

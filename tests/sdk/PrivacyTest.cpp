@@ -1,9 +1,9 @@
 // Before the first start the player accepts the terms and, where the law wants it, answers the consent form.
 #include "engine/ui/Ui.h"
-#include "platform/ConsentPage.h"
-#include "platform/ConsentPlatform.h"
 #include "platform/Service.h"
-#include "platform/WebPage.h"
+#include "platform/consent/ConsentPage.h"
+#include "platform/consent/IConsentPlatform.h"
+#include "platform/web/WebPage.h"
 #include "sdk/privacy/PrivacyPolicyController.h"
 #include "tests/sdk/StartedSdk.h"
 

@@ -1,8 +1,8 @@
 // Remote values over the game's defaults, from one start to the next.
 #include "engine/core/time/Clock.h"
 #include "sdk/ads/applovin/AppLovinSettings.h"
-#include "sdk/analytics/orvento/OrventoModule.h"
-#include "sdk/remoteconfig/VelloranRemoteConfig.h"
+#include "sdk/analytics/orvento/OrventoService.h"
+#include "sdk/remoteconfig/RemoteConfig.h"
 #include "tests/sdk/StartedSdk.h"
 
 namespace {

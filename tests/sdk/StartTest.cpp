@@ -1,6 +1,6 @@
 // The SDK's start: installers, then modules in their order, then the word that all is ready.
 #include "sdk/core/Velloran.h"
-#include "sdk/core/device/CoroutineRunner.h"
+#include "sdk/core/running/CoroutineRunner.h"
 #include "sdk/core/startup/ServicesInitializer.h"
 #include "tests/sdk/StartedSdk.h"
 

@@ -4,9 +4,9 @@
 //     EXPECT_EQ(Told("max show"), "max show rewarded for_a_reward Default");
 #pragma once
 #include "engine/storage/Preferences.h"
-#include "platform/Device.h"
 #include "platform/ServiceRecord.h"
 #include "platform/ServiceScript.h"
+#include "platform/device/Device.h"
 #include "sdk/LoadHooks.h"
 #include "sdk/core/Velloran.h"
 #include "tests/Support.h"

@@ -9,10 +9,10 @@
 #include "game/services/ads/InterstitialAdsSceneLoaderJob.h"
 #include "game/services/ads/RewardedVideoButton.h"
 #include "game/services/ads/RewardedVideoController.h"
-#include "platform/AdPage.h"
-#include "platform/Device.h"
 #include "platform/ServiceRecord.h"
 #include "platform/ServiceScript.h"
+#include "platform/ads/AdPage.h"
+#include "platform/device/Device.h"
 #include "tests/StartedGame.h"
 
 namespace {

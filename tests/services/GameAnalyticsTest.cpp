@@ -12,7 +12,7 @@
 #include "game/ui/dialogs/DialogPopupBuilder.h"
 #include "game/ui/shop/UpgradeDialogs.h"
 #include "platform/ServiceRecord.h"
-#include "sdk/analytics/appmetrica/AppMetricaModule.h"
+#include "sdk/analytics/appmetrica/AppMetrica.h"
 #include "sdk/core/Velloran.h"
 #include "tests/StartedGame.h"
 

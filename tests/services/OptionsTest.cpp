@@ -9,9 +9,9 @@
 #include "game/dev/console/ConsoleActivator.h"
 #include "game/dev/console/LogConsole.h"
 #include "game/ui/dialogs/DialogPopupBuilder.h"
-#include "platform/ConsentPlatform.h"
 #include "platform/ServiceRecord.h"
-#include "platform/WebPage.h"
+#include "platform/consent/IConsentPlatform.h"
+#include "platform/web/WebPage.h"
 #include "tests/StartedGame.h"
 
 namespace {

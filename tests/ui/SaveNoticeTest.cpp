@@ -3,7 +3,7 @@
 
 #include <filesystem>
 
-#include "platform/Device.h"
+#include "platform/device/Device.h"
 #include "tests/Support.h"
 
 namespace {

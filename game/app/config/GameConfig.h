@@ -1,7 +1,7 @@
 // Holds the game's settings and starts what runs beside the game: network time, remote configuration, ads,
 // reminders. Screens ask it whether the menu is open and whether ads may be shown.
 #pragma once
-#include "sdk/remoteconfig/VelloranRemoteConfig.h"
+#include "sdk/remoteconfig/RemoteConfig.h"
 
 class GameConfigSO;
 class GraphicsController;

@@ -1,6 +1,7 @@
 // Sends the game's own events to the analytics services. A fault while sending is logged, and play goes on.
 #pragma once
 #include "sdk/analytics/AnalyticsService.h"
+#include "sdk/analytics/IAnalytics.h"
 
 class SimpleAnalyticsEvent : public Component {
     COMPONENT(SimpleAnalyticsEvent, Component)

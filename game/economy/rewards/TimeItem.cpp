@@ -6,7 +6,7 @@
 #include "game/core/UTDispatcher.h"
 #include "game/core/time/TimeManager.h"
 #include "game/core/utility/PlayerPrefsEx.h"
-#include "platform/Device.h"
+#include "platform/device/Device.h"
 
 using Zemko::TimeManagement::NetworkTime;
 using Zemko::TimeManagement::TimeManager;

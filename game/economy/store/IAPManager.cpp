@@ -1,7 +1,7 @@
 #include "game/economy/store/IAPManager.h"
 
-#include "platform/Device.h"
 #include "platform/Service.h"
+#include "platform/device/Device.h"
 
 namespace Zemko::PurchasesSystem::IAP {
 

@@ -1,7 +1,7 @@
 // Gives the player what a product pays.
 #pragma once
 #include "game/economy/purchases/IPurchasesManager.h"
-#include "platform/Store.h"
+#include "platform/store/IStore.h"
 
 namespace Zemko::PurchasesSystem::IAP {
 

@@ -1,6 +1,6 @@
 // What is sold for real money.
 #pragma once
-#include "platform/Store.h"
+#include "platform/store/IStore.h"
 
 namespace platform {
 ENUM(ProductKind, Consumable, NonConsumable, Subscription)

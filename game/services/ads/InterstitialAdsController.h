@@ -1,7 +1,7 @@
 // Decides when an ad may come between two scenes, and shows it.
 #pragma once
 #include "game/services/ads/InterstitialAdsConfig.h"
-#include "platform/Store.h"
+#include "platform/store/IStore.h"
 #include "sdk/ads/AdTypes.h"
 
 class InterstitialAdsController : public Component {

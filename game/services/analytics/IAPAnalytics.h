@@ -1,7 +1,7 @@
 // Tells the analytics services of purchases in the store.
 #pragma once
 #include "game/economy/store/IAPProducts.h"
-#include "platform/Store.h"
+#include "platform/store/IStore.h"
 
 class IAPAnalytics : public Component {
     COMPONENT(IAPAnalytics, Component)

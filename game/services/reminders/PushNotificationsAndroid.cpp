@@ -4,8 +4,8 @@
 #include "engine/core/text/Utf16.h"
 #include "engine/core/time/Clock.h"
 #include "game/services/reminders/PushNotificationDataSO.h"
-#include "platform/Notifications.h"
 #include "platform/Service.h"
+#include "platform/device/INotificationCenter.h"
 
 using Center = platform::Service<platform::INotificationCenter>;
 using platform::PermissionStatus;

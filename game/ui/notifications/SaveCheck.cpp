@@ -1,7 +1,7 @@
 #include "game/ui/notifications/SaveCheck.h"
 
 #include "engine/storage/Preferences.h"
-#include "platform/Device.h"
+#include "platform/device/Device.h"
 
 DESCRIBE(SaveCheck) {
     FIELDS(DoneEvent);

@@ -4,7 +4,7 @@
 #include "game/economy/rewards/RewardItem.h"
 #include "game/ui/rewards/RewardsDialog.h"
 #include "game/ui/store/RewardSequenceItemView.h"
-#include "platform/Device.h"
+#include "platform/device/Device.h"
 
 DESCRIBE(VipStoreSequenceView) {
     FIELDS(PlacementKey, Handler, Loader, InternetConnection, RewardedVideo, ControllsRoot,

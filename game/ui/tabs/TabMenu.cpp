@@ -1,7 +1,6 @@
 #include "game/ui/tabs/TabMenu.h"
 
 #include "game/ui/screens/TransitionSettings.h"
-#include "sdk/debug/DebugViews.h"
 
 namespace Zemko::TabMenu {
 

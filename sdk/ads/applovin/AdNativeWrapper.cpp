@@ -5,7 +5,7 @@
 #include "engine/core/text/Text.h"
 #include "platform/Service.h"
 #include "sdk/core/Velloran.h"
-#include "sdk/core/device/MainThreadDispatcher.h"
+#include "sdk/core/running/MainThreadDispatcher.h"
 #include "sdk/core/utility/JsonUtility.h"
 #include "sdk/core/utility/RemoteConfigJsonHelper.h"
 
@@ -14,12 +14,6 @@ namespace VelloranSDK::Module::AppLovin {
 using Core::Velloran;
 using Formats = platform::IAppLovinMax::Formats;
 using Native = platform::Service<platform::IMaxAdHelper>;
-
-DESCRIBE(AppLovinAdditionalSettings) {
-    FIELDS(IosAdDestroyEnabledAdTypes, AndroidAdDestroyEnabledAdTypes, IsAdCloseEnabled,
-           InterstitialAdCloseTime, RewardedAdCloseTime, AllowedInterstitialAdCloseNetworks,
-           AllowedRewardedAdCloseNetworks);
-}
 
 static Formats FormatOf(AdType type) {
     return type == AdType::RewardedVideo ? Formats::Rewarded : Formats::Interstitial;

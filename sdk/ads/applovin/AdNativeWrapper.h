@@ -3,10 +3,12 @@
 #include <map>
 #include <set>
 
-#include "platform/Mediation.h"
+#include "platform/ads/IAppLovinMax.h"
 #include "sdk/ads/applovin/AppLovinSettings.h"
 #include "sdk/core/Needed.h"
-#include "sdk/core/abstraction/RemoteValues.h"
+#include "sdk/core/abstraction/IRemoteConfigStatus.h"
+#include "sdk/core/abstraction/IValuesGetter.h"
+#include "sdk/core/abstraction/RemoteConfigSettingsApplier.h"
 
 namespace VelloranSDK::Module::Core {
 class IMainThreadDispatcher;

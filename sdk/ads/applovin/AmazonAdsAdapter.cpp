@@ -1,6 +1,8 @@
 #include "sdk/ads/applovin/AmazonAdsAdapter.h"
 
 #include "platform/Service.h"
+#include "platform/ads/IAmazonAds.h"
+#include "sdk/ads/applovin/AmazonSettings.h"
 #include "sdk/core/Velloran.h"
 
 namespace VelloranSDK::Module::AppLovin {
@@ -8,10 +10,6 @@ namespace VelloranSDK::Module::AppLovin {
 using Core::Velloran;
 using Outcomes = Analytics::AbstractMediationInitializationAnalytics::Outcomes;
 using Formats = platform::IAppLovinMax::Formats;
-
-DESCRIBE(AmazonSettings) {
-    FIELDS(AppId, BannerSlotId, RewardSlotId, InterVideoSlotId, InterStaticSlotId);
-}
 
 void AmazonAdsAdapter::Initialize() {
     Velloran::Logger().LogInfo("AmazonAdsAdapter: Initializing started.");

@@ -1,5 +1,6 @@
 #pragma once
-#include "sdk/ads/applovin/AppLovinModule.h"
+#include "sdk/ads/applovin/AppLovinMediator.h"
+#include "sdk/analytics/areas/CrossPromo.h"
 #include "sdk/analytics/areas/MediationAnalytics.h"
 #include "sdk/core/Needed.h"
 

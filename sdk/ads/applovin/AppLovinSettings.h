@@ -2,7 +2,6 @@
 #pragma once
 #include "engine/math/Colour.h"
 #include "sdk/ads/AdTypes.h"
-#include "sdk/core/settings/PlatformSpecificSetting.h"
 #include "sdk/core/settings/SettingsScriptable.h"
 
 namespace VelloranSDK::Module::AppLovin {
@@ -39,13 +38,6 @@ public:
     BannerPosition AppLovinBannerPosition = BannerPosition::BottomCenter;
     eng::Colour BannerBackgroundColor{0, 0, 0, 0};
     const AdModuleSettings* GetAdModuleSettingsForAdType(AdType) const;  // null when there is none
-};
-
-class AmazonSettings : public Core::SettingsScriptable<AmazonSettings> {
-    ASSET(AmazonSettings, eng::Asset)
-public:
-    Core::PlatformSpecificStringSetting AppId, BannerSlotId, RewardSlotId, InterVideoSlotId,
-        InterStaticSlotId;
 };
 
 // When an ad closes by itself, and which loaded ones may be destroyed. Remote values may change the first

@@ -4,9 +4,9 @@
 
 #include "platform/Service.h"
 #include "sdk/ads/applovin/AppLovinHelper.h"
-#include "sdk/ads/applovin/AppLovinModule.h"
+#include "sdk/ads/applovin/AppLovinMediator.h"
 #include "sdk/core/Velloran.h"
-#include "sdk/core/device/CoroutineRunner.h"
+#include "sdk/core/running/CoroutineRunner.h"
 
 namespace VelloranSDK::Module::AppLovin {
 

@@ -1,6 +1,6 @@
 // The mediation's three ad sources.
 #pragma once
-#include "platform/Mediation.h"
+#include "platform/ads/IAppLovinMax.h"
 #include "sdk/ads/AdvertisingSource.h"
 #include "sdk/ads/applovin/AdNativeWrapper.h"
 

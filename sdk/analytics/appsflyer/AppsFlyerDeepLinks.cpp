@@ -2,7 +2,8 @@
 
 #include "engine/core/text/Text.h"
 #include "engine/storage/Preferences.h"
-#include "sdk/core/abstraction/Consent.h"
+#include "sdk/analytics/appsflyer/AppsFlyerEvents.h"
+#include "sdk/core/abstraction/IAttService.h"
 #include "sdk/core/utility/JsonUtility.h"
 #include "sdk/core/utility/SaveUtility.h"
 

@@ -1,7 +1,9 @@
 // Links that the attribution service resolved: the one behind the install, the one that started the game, and
 // the last one that came while it ran.
 #pragma once
-#include "sdk/analytics/appsflyer/AppsFlyerEvents.h"
+#include "platform/analytics/IAppsFlyer.h"
+#include "sdk/analytics/IAnalytics.h"
+#include "sdk/analytics/areas/DeepLinkAnalytics.h"
 #include "sdk/core/Needed.h"
 #include "sdk/core/deeplinks/DeepLinkService.h"
 

@@ -1,8 +1,8 @@
 #include "sdk/analytics/appsflyer/AppsFlyerEvents.h"
 
 #include "engine/core/text/Text.h"
-#include "platform/Service.h"
 #include "sdk/analytics/appsflyer/AppsFlyerDeepLinks.h"
+#include "sdk/analytics/appsflyer/AppsFlyerListener.h"
 #include "sdk/core/Velloran.h"
 #include "sdk/core/utility/JsonUtility.h"
 
@@ -14,37 +14,6 @@ static void LogInfo(const std::string& line) {
     Velloran::Logger().LogInfo(line);
 }
 
-// ---- The listener
-DESCRIBE(AppsFlyerListener) {}
-
-AppsFlyerListener& AppsFlyerListener::CreateListener() {
-    SceneObject& object = World::Create("AppsFlyerListener");
-    object.Persistent = true;
-    return *object.AddComponent<AppsFlyerListener>();
-}
-
-void AppsFlyerListener::OnCreated() {
-    auto& outside = platform::Service<platform::IAppsFlyer>::Get();
-    auto pass = [this](Event<std::string>& from, Event<std::string>& to) {
-        from.Add(this, [&to](std::string text) { to.Raise(text); });
-    };
-    pass(outside.ConversionDataSuccess, ConversionDataSuccess);
-    pass(outside.ConversionDataFail, ConversionDataFail);
-    pass(outside.InviteLinkGenerated, InviteLinkGenerated);
-    pass(outside.InviteLinkGeneratedFailure, InviteLinkGeneratedFailure);
-    pass(outside.OpenStoreLinkGenerated, CrossPromoLinkGenerated);
-    outside.ReceiptValidationFinished.Add(
-        this, [](std::string result) { LogInfo("AppsFlyer: Receipt validation result: " + result); });
-    outside.ReceiptValidationFailed.Add(
-        this, [](std::string error) { LogInfo("AppsFlyer: Receipt validation failed: " + error); });
-    outside.RequestResponse.Add(this, [this](int code, std::string description) {
-        RequestResponseReceived.Raise({"AppsFlyer", "Start", code, description});
-    });
-    outside.DeepLinkReceived.Add(this,
-                                 [this](platform::DeepLinkResult link) { DeepLinkReceived.Raise(link); });
-}
-
-// ---- The hub
 struct HubState {
     Ref<AppsFlyerListener> Listener;
     Ref<AppsFlyerDeepLinkService> Links;

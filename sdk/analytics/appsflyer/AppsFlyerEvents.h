@@ -1,27 +1,14 @@
 // What the attribution service reports, for the SDK's modules and the game.
 #pragma once
-#include "platform/AnalyticsServices.h"
-#include "sdk/analytics/areas/ReportAnalytics.h"
+#include "platform/analytics/IAppsFlyer.h"
+#include "sdk/analytics/areas/InAppPurchasesAnalytics.h"
 #include "sdk/core/deeplinks/DeepLinkData.h"
 
 namespace VelloranSDK::Module::AppsFlyer {
 
-class AppsFlyerDeepLinkService;
 class AppsFlyerDeepLinkData;
-
-// Stands on an object of its own that outlives scenes; the outside SDK talks to it.
-class AppsFlyerListener final : public eng::Component {
-    COMPONENT(AppsFlyerListener, eng::Component)
-public:
-    static AppsFlyerListener& CreateListener();
-
-    eng::Event<std::string> InviteLinkGenerated, InviteLinkGeneratedFailure, ConversionDataSuccess,
-        ConversionDataFail, CrossPromoLinkGenerated;
-    eng::Event<platform::DeepLinkResult> DeepLinkReceived;
-    eng::Event<Analytics::ServiceResponseData> RequestResponseReceived;
-
-    void OnCreated() override;
-};
+class AppsFlyerDeepLinkService;
+class AppsFlyerListener;
 
 class AppsFlyerEvents {
 public:

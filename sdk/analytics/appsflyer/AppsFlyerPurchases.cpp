@@ -1,8 +1,8 @@
 #include "sdk/analytics/appsflyer/AppsFlyerPurchases.h"
 
-#include "platform/AnalyticsServices.h"
 #include "platform/Service.h"
-#include "sdk/analytics/appsflyer/AppsFlyerModule.h"
+#include "platform/analytics/IAppsFlyer.h"
+#include "sdk/analytics/appsflyer/AppsFlyer.h"
 
 namespace VelloranSDK::Module::AppsFlyer {
 

@@ -1,7 +1,7 @@
 // How the attribution service learns of purchases: its own connector watches the store, or, without one, each
 // purchase that the SDK is told of goes there to be checked.
 #pragma once
-#include "sdk/analytics/areas/ReportAnalytics.h"
+#include "sdk/analytics/areas/InAppPurchasesAnalytics.h"
 
 namespace VelloranSDK::Module::AppsFlyer {
 

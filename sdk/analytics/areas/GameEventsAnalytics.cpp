@@ -5,6 +5,7 @@
 #include "engine/core/text/Text.h"
 #include "engine/storage/Preferences.h"
 #include "sdk/analytics/AnalyticsManager.h"
+#include "sdk/analytics/AnalyticsSettings.h"
 #include "sdk/core/Velloran.h"
 
 namespace VelloranSDK::Module::Analytics {

@@ -1,6 +1,6 @@
 // Levels and screens of the game, told to every analytics service in its own words.
 #pragma once
-#include "sdk/analytics/AnalyticsService.h"
+#include "sdk/analytics/IAnalytics.h"
 #include "sdk/core/settings/PlatformSpecificSetting.h"
 #include "sdk/core/settings/SettingsScriptable.h"
 

@@ -2,7 +2,7 @@
 
 #include "engine/core/time/Clock.h"
 #include "sdk/core/Velloran.h"
-#include "sdk/core/device/DeviceUtilities.h"
+#include "sdk/core/device/SoundUtility.h"
 #include "sdk/core/utility/CSharpUtility.h"
 
 namespace VelloranSDK::Module::Analytics {
@@ -254,34 +254,6 @@ void AbstractMediationAdsAnalyticsWithCounters::SendAdNeeded(AdParams params) {
     properties.Set("placement", params.Placement);
     Send("needed", properties);
     _needed.push_back(std::move(notice));
-}
-
-// ---- Cross-promotion
-void CrossPromoAnalyticsService::AddCrossPromoAdsAnalytics(std::shared_ptr<ICrossPromoAdsAnalytics> adapter,
-                                                           AdType type) {
-    AddOnce(_ads[type], std::move(adapter));
-}
-void CrossPromoAnalyticsService::SendAdVisibilityChanged(Params params, bool isVisible) {
-    for (auto& adapter : Of(params)) adapter->SendAdVisibilityChanged(params, isVisible);
-}
-void CrossPromoAnalyticsService::SendAdClicked(Params params) {
-    if (_clicks) _clicks->OnClick(params);
-    for (auto& adapter : Of(params)) adapter->SendAdClicked(params);
-}
-void CrossPromoAnalyticsService::SendAdShow(Params params) {
-    for (auto& adapter : Of(params)) adapter->SendAdShow(params);
-}
-void CrossPromoAnalyticsService::SendAdImpressionReceived(Params params) {
-    for (auto& adapter : Of(params)) adapter->SendAdImpressionReceived(params);
-}
-void CrossPromoAnalyticsService::SendAdClosed(Params params) {
-    for (auto& adapter : Of(params)) adapter->SendAdClosed(params);
-}
-void CrossPromoAnalyticsService::SendAdPlayError(Params params) {
-    for (auto& adapter : Of(params)) adapter->SendAdPlayError(params);
-}
-void CrossPromoAnalyticsService::SendAdLoadingTimeout(Params params) {
-    for (auto& adapter : Of(params)) adapter->SendAdLoadingTimeout(params);
 }
 
 }  // namespace VelloranSDK::Module::Analytics

@@ -1,15 +1,18 @@
 #include "sdk/analytics/areas/UserAnalytics.h"
 
 #include "engine/core/time/Clock.h"
-#include "platform/Device.h"
-#include "platform/DeviceData.h"
+#include "platform/device/Device.h"
+#include "platform/device/DeviceData.h"
+#include "sdk/analytics/areas/ConversionAnalytics.h"
+#include "sdk/analytics/areas/UserInfo.h"
+#include "sdk/core/Needed.h"
 #include "sdk/core/Velloran.h"
-#include "sdk/core/device/AppState.h"
-#include "sdk/core/device/DeviceUtilities.h"
+#include "sdk/core/device/AppUtility.h"
 #include "sdk/core/device/ScreenOrientationService.h"
+#include "sdk/core/device/SoundUtility.h"
+#include "sdk/core/running/AppState.h"
 #include "sdk/core/utility/CSharpUtility.h"
 #include "sdk/core/utility/SaveUtility.h"
-#include "sdk/core/utility/UserIdStorage.h"
 
 namespace VelloranSDK::Module::Analytics {
 
@@ -20,20 +23,6 @@ using Core::Velloran;
 static const Core::Needed<Core::IScreenOrientationService> kScreen;
 static const Core::Needed<Core::IConsentManager> kConsent;
 static const Core::Needed<Core::AppUtility> kUtility;
-
-// ---- Ids
-void UserInfo::SetFirebaseID(const std::string& id) {
-    if (id == _firebase) return;
-    _firebase = id;
-    FirebaseIDChanged.Raise(id);
-    if (_ids) _ids->SetFirebaseId(id);
-}
-void UserInfo::SetAppsFlyerID(const std::string& id) {
-    if (id == _appsFlyer) return;
-    _appsFlyer = id;
-    AppsFlyerIDChanged.Raise(id);
-    if (_ids) _ids->SetAppsFlyerId(id);
-}
 
 // ---- The service
 template <class T, class F>
@@ -159,12 +148,6 @@ AbstractUserAnalytics::DataStatus AbstractUserAnalytics::CheckDataForChanges(con
     bool isNew = !Core::SaveUtility::HashExists(key);
     Core::SaveUtility::SaveHash(key, userId);
     return isNew ? DataStatus::New : DataStatus::Changed;
-}
-
-void AbstractConversionAnalytics::SendConversion(const std::string& serviceName, const PropertyMap& data) {
-    PropertyMap properties{{"_service", serviceName}};
-    properties.Merge(data, true);
-    _analytics.SendEvent("conversion_info", properties, true);
 }
 
 }  // namespace VelloranSDK::Module::Analytics

@@ -1,15 +1,13 @@
 // Who plays on what machine: told once a run, and whenever something about the player changes.
 #pragma once
-#include "sdk/analytics/AnalyticsService.h"
-#include "sdk/core/Needed.h"
-#include "sdk/core/abstraction/Consent.h"
+#include "sdk/analytics/IAnalytics.h"
+#include "sdk/core/BindInfo.h"
+#include "sdk/core/abstraction/IConsentManager.h"
 #include "sdk/core/startup/InitObserver.h"
 
-namespace VelloranSDK::Module::Core {
-class IUserIdStorageSetter;
-}
-
 namespace VelloranSDK::Module::Analytics {
+
+class IConversionSource;
 
 class IUserAnalytics {
     BINDABLE(IUserAnalytics)
@@ -29,36 +27,6 @@ public:
     virtual ~IUserIdAnalytics() = default;
     virtual void SendAppsFlyerID(const std::string&) = 0;
     virtual void SendFirebaseID(const std::string&) = 0;
-};
-
-class IConversionAnalytics {
-    BINDABLE(IConversionAnalytics)
-public:
-    virtual ~IConversionAnalytics() = default;
-    virtual void SendConversion(const std::string& serviceName, const PropertyMap& data) = 0;
-};
-
-// Tells where the player came from.
-class IConversionSource : public eng::Object {
-public:
-    eng::Event<IConversionSource*, const PropertyMap&> OnConversionDataReceived;
-    virtual const char* ServiceName() const = 0;
-};
-
-// The ids that services gave this player.
-class UserInfo final : public eng::Object {
-    BINDABLE(UserInfo)
-    Core::Needed<Core::IUserIdStorageSetter> _ids;
-
-public:
-    eng::Event<std::string> FirebaseIDChanged, AppsFlyerIDChanged;
-    const std::string& FirebaseID() const { return _firebase; }
-    const std::string& AppsFlyerID() const { return _appsFlyer; }
-    void SetFirebaseID(const std::string&);
-    void SetAppsFlyerID(const std::string&);
-
-private:
-    std::string _firebase, _appsFlyer;
 };
 
 class IUserAnalyticsService : public eng::Object {
@@ -86,8 +54,6 @@ private:
     std::vector<std::shared_ptr<IConversionSource>> _sources;
 };
 
-// ---- Bases of the services' own words
-
 class AbstractUserAnalytics : public IUserAnalytics, public IUserIdAnalytics {
     BINDABLE(AbstractUserAnalytics, IUserAnalytics, IUserIdAnalytics)
 public:
@@ -109,15 +75,6 @@ protected:
 
 private:
     std::optional<double> _backgroundTime;
-};
-
-class AbstractConversionAnalytics : public IConversionAnalytics {
-public:
-    explicit AbstractConversionAnalytics(IAnalytics& analytics) : _analytics(analytics) {}
-    void SendConversion(const std::string& serviceName, const PropertyMap& data) override;
-
-private:
-    IAnalytics& _analytics;
 };
 
 }  // namespace VelloranSDK::Module::Analytics

@@ -3,7 +3,7 @@
 #include <algorithm>
 
 #include "engine/core/text/Text.h"
-#include "platform/DeepLinks.h"
+#include "platform/web/DeepLinks.h"
 #include "sdk/core/utility/JsonUtility.h"
 #include "sdk/core/utility/NumberText.h"
 

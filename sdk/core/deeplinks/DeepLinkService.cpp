@@ -1,12 +1,8 @@
 #include "sdk/core/deeplinks/DeepLinkService.h"
 
-#include "platform/DeepLinks.h"
+#include "platform/web/DeepLinks.h"
 
 namespace VelloranSDK::Module::Core {
-
-DESCRIBE(DeepLinkSettings) {
-    FIELDS(Links);
-}
 
 PlatformDeepLinkService::PlatformDeepLinkService()
     : AbstractDeepLinkService(nullptr, "PlatformDeepLinkService") {

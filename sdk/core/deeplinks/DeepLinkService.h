@@ -2,16 +2,8 @@
 #pragma once
 #include "sdk/core/Velloran.h"
 #include "sdk/core/deeplinks/DeepLinkData.h"
-#include "sdk/core/settings/PlatformSpecificSetting.h"
-#include "sdk/core/settings/SettingsScriptable.h"
 
 namespace VelloranSDK::Module::Core {
-
-class DeepLinkSettings : public SettingsScriptable<DeepLinkSettings> {
-    ASSET(DeepLinkSettings, eng::Asset)
-public:
-    PlatformSpecificStringListSetting Links;
-};
 
 template <class T>
 class AbstractDeepLinkService : public eng::Object {

@@ -1,8 +1,8 @@
 // Keeps rectangles of a canvas away from a notch or the system's bars.
 #pragma once
 #include "engine/ui/Canvas.h"
-#include "sdk/core/device/DeviceUtilities.h"
 #include "sdk/core/device/ScreenOrientationService.h"
+#include "sdk/core/device/ScreenUtility.h"
 
 namespace VelloranSDK::Module::Core {
 

@@ -1,6 +1,6 @@
 #pragma once
 #include "engine/core/Component.h"
-#include "platform/Device.h"
+#include "platform/device/Device.h"
 
 namespace VelloranSDK::Module::Core {
 

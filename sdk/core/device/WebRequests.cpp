@@ -1,7 +1,7 @@
 #include "sdk/core/device/WebRequests.h"
 
-#include "platform/Device.h"
-#include "platform/Http.h"
+#include "platform/device/Device.h"
+#include "platform/web/Http.h"
 #include "sdk/core/Velloran.h"
 
 namespace VelloranSDK::Module::Core {

@@ -2,7 +2,7 @@
 
 #include "engine/content/Json.h"
 #include "engine/core/text/Text.h"
-#include "platform/Device.h"
+#include "platform/device/Device.h"
 #include "sdk/core/Velloran.h"
 
 namespace VelloranSDK::Module::Core {

@@ -2,7 +2,7 @@
 
 #include "sdk/core/ServiceLocator.h"
 #include "sdk/core/Velloran.h"
-#include "sdk/core/device/CoroutineRunner.h"
+#include "sdk/core/running/CoroutineRunner.h"
 #include "sdk/core/startup/Guarded.h"
 
 namespace VelloranSDK::Module::Core {

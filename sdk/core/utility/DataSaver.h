@@ -1,9 +1,9 @@
-// How the SDK's modules keep values, and how these move when another way is chosen.
+// How the SDK's modules keep values.
 #pragma once
 #include <cstdint>
 #include <string>
 
-#include "sdk/core/BindInfo.h"
+#include "sdk/core/Bindable.h"
 
 namespace VelloranSDK::Module::Core {
 
@@ -47,36 +47,6 @@ public:
     void SetBool(const std::string& key, bool, bool save) override;
     void SetString(const std::string& key, std::string, bool save) override;
     void SetDate(const std::string& key, int64_t, bool save) override;
-};
-
-class IDataServiceMigration {
-    BINDABLE(IDataServiceMigration)
-public:
-    virtual ~IDataServiceMigration() = default;
-    virtual void MigrateInt(const std::string& key) = 0;
-    virtual void MigrateFloat(const std::string& key) = 0;
-    virtual void MigrateBool(const std::string& key) = 0;
-    virtual void MigrateString(const std::string& key) = 0;
-    virtual void MigrateDateTime(const std::string& key) = 0;
-    virtual bool ShouldMigrateData(const std::string& version) const = 0;
-    virtual void FinishedDataMigration(const std::string& version) = 0;
-};
-
-// Copies single values from the saver that was used before to the one that is bound now.
-class DefaultDataServiceMigrator : public IDataServiceMigration {
-    BINDABLE(DefaultDataServiceMigrator, IDataServiceMigration)
-public:
-    DefaultDataServiceMigrator(ServiceLocator& locator, std::shared_ptr<IDataSaver> previous);
-    void MigrateInt(const std::string& key) override;
-    void MigrateFloat(const std::string& key) override;
-    void MigrateBool(const std::string& key) override;
-    void MigrateString(const std::string& key) override;
-    void MigrateDateTime(const std::string& key) override;
-    bool ShouldMigrateData(const std::string& version) const override;
-    void FinishedDataMigration(const std::string& version) override;
-
-private:
-    std::shared_ptr<IDataSaver> _previous, _current;
 };
 
 }  // namespace VelloranSDK::Module::Core

@@ -5,8 +5,8 @@
 #pragma once
 #include <array>
 
-#include "sdk/privacy/tcf/Errors.h"
-#include "sdk/privacy/tcf/Fields.h"
+#include "sdk/privacy/tcf/EncodableFields.h"
+#include "sdk/privacy/tcf/Exceptions.h"
 
 namespace Gpp::Encoder::Section {
 

@@ -1,6 +1,6 @@
 // Asks time servers for the time of day, on a thread of its own. One request is answered after the other.
 #pragma once
-#include "platform/TimeServer.h"
+#include "platform/web/ITimeServer.h"
 
 namespace Zemko::TimeManagement {
 

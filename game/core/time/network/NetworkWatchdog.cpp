@@ -1,6 +1,6 @@
 #include "game/core/time/network/NetworkWatchdog.h"
 
-#include "platform/Device.h"
+#include "platform/device/Device.h"
 
 DESCRIBE(NetworkWatchdog) {}
 

@@ -1,6 +1,7 @@
 #include "game/dev/workshop/sdk/DebugPanelSamples.h"
 
 #include "engine/program/App.h"
+#include "sdk/debug/PackageData.h"
 
 using namespace VelloranSDK::Module::Debug;
 

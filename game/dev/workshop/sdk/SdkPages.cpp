@@ -2,12 +2,12 @@
 
 #include "engine/program/App.h"
 #include "sdk/analytics/AnalyticsManager.h"
-#include "sdk/core/device/AppState.h"
-#include "sdk/core/device/DeviceUtilities.h"
 #include "sdk/core/device/ScreenOrientationService.h"
+#include "sdk/core/device/ScreenUtility.h"
+#include "sdk/core/running/AppState.h"
 #include "sdk/core/utility/UserIdStorage.h"
-#include "sdk/privacy/PrivacyPolicyService.h"
-#include "sdk/remoteconfig/VelloranRemoteConfig.h"
+#include "sdk/privacy/PrivacyPolicy.h"
+#include "sdk/remoteconfig/RemoteConfig.h"
 
 using namespace VelloranSDK::Module;
 using Advertising::AdType;

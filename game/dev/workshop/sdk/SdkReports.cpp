@@ -1,10 +1,12 @@
 #include "game/dev/workshop/sdk/SdkReports.h"
 
-#include "platform/DeepLinks.h"
 #include "platform/ServiceRecord.h"
+#include "platform/web/DeepLinks.h"
 #include "sdk/analytics/appsflyer/AppsFlyerDeepLinks.h"
+#include "sdk/analytics/areas/CrossPromo.h"
+#include "sdk/analytics/areas/InAppPurchasesAnalytics.h"
 #include "sdk/analytics/areas/MediationAnalytics.h"
-#include "sdk/core/abstraction/AnrChecker.h"
+#include "sdk/core/abstraction/IAnrChecker.h"
 
 using namespace VelloranSDK::Module;
 using Core::Velloran;

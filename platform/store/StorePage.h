@@ -1,0 +1,21 @@
+#pragma once
+#include "engine/ui/text/Label.h"
+#include "platform/store/IStore.h"
+
+namespace platform {
+
+// Asks before a purchase.
+class StorePage final : public eng::Component {
+    COMPONENT(StorePage, eng::Component)
+public:
+    eng::Ref<eng::Label> Title, Price;
+
+    static void Open(const StoreProduct&, std::function<void(bool buys)> done);
+    void Answer(bool buys);
+    void OnFrame() override;
+
+private:
+    std::function<void(bool)> _done;
+};
+
+}  // namespace platform

@@ -1,0 +1,149 @@
+#include "platform/web/Http.h"
+
+#include <openssl/bio.h>
+#include <openssl/err.h>
+#include <openssl/ssl.h>
+#include <sys/socket.h>
+#include <sys/time.h>
+
+#include <charconv>
+#include <memory>
+#include <optional>
+
+#include "engine/core/text/Text.h"
+#include "platform/Later.h"
+
+namespace platform {
+
+using eng::EqualsIgnoringCase, eng::Trim;
+
+namespace {
+
+constexpr size_t kLongestAnswer = 16 << 20;
+constexpr timeval kPatience{10, 0};
+
+struct Address {
+    std::string Host, Port, Path;
+    bool IsSecure = false;
+};
+
+// Refuses everything that could end one header line and begin another.
+bool Parse(const std::string& text, Address& to) {
+    for (unsigned char c : text)
+        if (c <= ' ' || c >= 127) return false;
+    to.IsSecure = text.starts_with("https://");
+    if (!to.IsSecure && !text.starts_with("http://")) return false;
+    size_t begin = text.find("//") + 2, slash = std::min(text.find_first_of("/?#", begin), text.size());
+    std::string place = text.substr(begin, slash - begin);
+    if (place.empty() || place.find('@') != place.npos) return false;
+    size_t colon = place.rfind(':');
+    bool hasPort = colon != place.npos && place.find(']', colon) == place.npos;
+    to.Host = place.substr(0, hasPort ? colon : place.size());
+    to.Port = hasPort ? place.substr(colon + 1) : to.IsSecure ? "443" : "80";
+    to.Path = text.substr(slash, text.find('#', slash) - slash);
+    if (!to.Path.starts_with('/')) to.Path = "/" + to.Path;
+    return !to.Host.empty();
+}
+
+struct BioDeleter {
+    void operator()(BIO* bio) const { BIO_free_all(bio); }
+};
+struct ContextDeleter {
+    void operator()(SSL_CTX* context) const { SSL_CTX_free(context); }
+};
+
+// One socket, plain or with TLS, connected and, for the latter, with a certificate that names the host.
+std::unique_ptr<BIO, BioDeleter> Connect(const Address& address, SSL_CTX* context) {
+    std::string place = address.Host + ":" + address.Port;
+    std::unique_ptr<BIO, BioDeleter> bio(address.IsSecure ? BIO_new_ssl_connect(context)
+                                                          : BIO_new(BIO_s_connect()));
+    if (!bio) return nullptr;
+    SSL* ssl = nullptr;
+    if (address.IsSecure) {
+        BIO_get_ssl(bio.get(), &ssl);
+        if (!ssl || !SSL_set1_host(ssl, address.Host.c_str())) return nullptr;
+        SSL_set_tlsext_host_name(ssl, address.Host.c_str());
+    }
+    BIO_set_conn_hostname(bio.get(), place.c_str());
+    if (BIO_do_connect(bio.get()) <= 0) return nullptr;
+    int socket = -1;
+    if (BIO_get_fd(bio.get(), &socket) >= 0 && socket >= 0) {
+        setsockopt(socket, SOL_SOCKET, SO_RCVTIMEO, &kPatience, sizeof kPatience);
+        setsockopt(socket, SOL_SOCKET, SO_SNDTIMEO, &kPatience, sizeof kPatience);
+    }
+    if (address.IsSecure && BIO_do_handshake(bio.get()) <= 0) return nullptr;
+    return bio;
+}
+
+struct Received {
+    std::string Text;
+    bool HasEnded = false;  // by itself; false when the connection broke or fell silent
+};
+
+Received ReadAll(BIO* bio) {
+    Received received;
+    char part[16384];
+    int count = 0;
+    ERR_clear_error();
+    while ((count = BIO_read(bio, part, sizeof part)) > 0) {
+        received.Text.append(part, size_t(count));
+        if (received.Text.size() > kLongestAnswer) return {};
+    }
+    received.HasEnded = count == 0 && ERR_peek_error() == 0;
+    return received;
+}
+
+// What a line of the head says; nothing without such a line.
+std::optional<std::string_view> FindField(std::string_view head, std::string_view name) {
+    for (size_t end = head.find("\r\n"); end != head.npos; end = head.find("\r\n", end + 2)) {
+        std::string_view line = head.substr(end + 2);
+        line = line.substr(0, line.find("\r\n"));
+        size_t colon = std::min(line.find(':'), line.size());
+        if (EqualsIgnoringCase(line.substr(0, colon), name))
+            return Trim(line.substr(std::min(colon + 1, line.size())));
+    }
+    return std::nullopt;
+}
+
+// An answer that was cut off is none.
+HttpAnswer Understand(const Received& received) {
+    std::string_view text = received.Text;
+    size_t code = text.find(' '), end = text.find("\r\n\r\n");
+    if (!text.starts_with("HTTP/") || code == text.npos || end == text.npos) return {};
+    std::string_view head = text.substr(0, end), body = text.substr(end + 4);
+    if (FindField(head, "Transfer-Encoding")) return {};  // in pieces: nobody asked for that
+    if (auto told = FindField(head, "Content-Length")) {
+        size_t length = 0;
+        auto [rest, error] = std::from_chars(told->data(), told->data() + told->size(), length);
+        if (error != std::errc() || rest != told->data() + told->size() || length > body.size()) return {};
+        body = body.substr(0, length);
+    } else if (!received.HasEnded) {
+        return {};
+    }
+    HttpAnswer answer;
+    std::from_chars(text.data() + code + 1, text.data() + end, answer.Code);
+    answer.Body = body;
+    return answer;
+}
+
+HttpAnswer Get(const std::string& text) {
+    Address address;
+    if (!Parse(text, address)) return {};
+    std::unique_ptr<SSL_CTX, ContextDeleter> context(SSL_CTX_new(TLS_client_method()));
+    if (!context || !SSL_CTX_set_default_verify_paths(context.get())) return {};
+    SSL_CTX_set_verify(context.get(), SSL_VERIFY_PEER, nullptr);
+    auto bio = Connect(address, context.get());
+    if (!bio) return {};
+    std::string request = "GET " + address.Path + " HTTP/1.0\r\nHost: " + address.Host +
+                          "\r\nAccept: */*\r\nConnection: close\r\n\r\n";
+    if (BIO_write(bio.get(), request.data(), int(request.size())) != int(request.size())) return {};
+    return Understand(ReadAll(bio.get()));
+}
+
+}  // namespace
+
+void HttpGet(std::string address, std::function<void(HttpAnswer)> done) {
+    LaterFromThread([address = std::move(address)] { return Get(address); }, std::move(done));
+}
+
+}  // namespace platform

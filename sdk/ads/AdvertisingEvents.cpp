@@ -1,0 +1,55 @@
+#include "sdk/ads/AdvertisingEvents.h"
+
+#include "sdk/ads/AdvertisingManager.h"
+#include "sdk/core/Velloran.h"
+
+namespace VelloranSDK::Module::Advertising {
+
+void AdvertisingManagerEvents::AddAdvertisingEventsSource(IAdvertisingSourceEvents& source) {
+    auto pass = [this](AdEvent& from, AdEvent& to) {
+        from.Add(this, [&to](IMediationAdActionParams& params) { to.RaiseToAll(params); });
+    };
+    pass(source.OnImpressionDataReceived, ImpressionDataReceived);
+    pass(source.OnAdRequested, AdRequested);
+    pass(source.OnAdRespond, AdRespond);
+    source.OnAdTryShow.Add(this, &AdvertisingManagerEvents::OnTryShow);
+    source.OnAdOpened.Add(this, &AdvertisingManagerEvents::OnOpened);
+    source.OnAdClosed.Add(this, &AdvertisingManagerEvents::OnClosed);
+    pass(source.OnAdAutoClosed, AdAutoClosed);
+    pass(source.OnAdClick, AdClicked);
+    pass(source.OnAdFullyWatch, AdFullyWatched);
+    pass(source.OnAdNeeded, AdNeeded);
+    pass(source.OnAdDataRefreshed, AdDataRefreshed);
+    pass(source.OnAdTryDestroy, OnAdTryDestroy);
+    pass(source.OnAdDestroy, OnAdDestroy);
+    pass(source.OnAdDestroyFailed, OnAdDestroyFailed);
+}
+
+void AdvertisingManagerEvents::AddInitializationEvent(Core::IInitializable& service) {
+    service.OnServiceInitialized.Add(this, &AdvertisingManagerEvents::OnMediatorInitialized);
+}
+void AdvertisingManagerEvents::OnMediatorInitialized(Core::IInitializable* service,
+                                                     Core::InitializationStatus status) {
+    if (auto* mediator = dynamic_cast<IAdvertisingMediator*>(service))
+        MediationInitialized.RaiseToAll(mediator, status);
+    else Core::Velloran::Logger().LogError("Incorrect value passed to AdvertisingManagerEvents");
+}
+
+bool AdvertisingManagerEvents::IsFullScreen(AdType type) const {
+    return _manager && _manager->IsFullScreenType(type);
+}
+void AdvertisingManagerEvents::OnTryShow(IMediationAdActionParams& params) {
+    AdTryShow.RaiseToAll(params);
+    if (IsFullScreen(params.AdType)) BeforeFullScreenAdOpened.RaiseToAll();
+}
+void AdvertisingManagerEvents::OnOpened(IMediationAdActionParams& params) {
+    AdOpened.RaiseToAll(params);
+    if (IsFullScreen(params.AdType)) AfterFullScreenAdOpened.RaiseToAll();
+}
+void AdvertisingManagerEvents::OnClosed(IMediationAdActionParams& params) {
+    AdClosed.RaiseToAll(params);
+    bool failed = params.ActionResultType == AdActionResultType::Error;
+    if (failed && IsFullScreen(params.AdType)) AfterFullScreenAdOpened.RaiseToAll();
+}
+
+}  // namespace VelloranSDK::Module::Advertising

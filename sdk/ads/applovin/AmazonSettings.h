@@ -1,0 +1,16 @@
+// Ids of another market, which bids for places in the mediation.
+#pragma once
+#include "sdk/ads/AdTypes.h"
+#include "sdk/core/settings/PlatformSpecificSetting.h"
+#include "sdk/core/settings/SettingsScriptable.h"
+
+namespace VelloranSDK::Module::AppLovin {
+
+class AmazonSettings : public Core::SettingsScriptable<AmazonSettings> {
+    ASSET(AmazonSettings, eng::Asset)
+public:
+    Core::PlatformSpecificStringSetting AppId, BannerSlotId, RewardSlotId, InterVideoSlotId,
+        InterStaticSlotId;
+};
+
+}  // namespace VelloranSDK::Module::AppLovin

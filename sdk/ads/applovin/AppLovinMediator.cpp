@@ -1,0 +1,183 @@
+#include "sdk/ads/applovin/AppLovinMediator.h"
+
+#include "engine/core/text/Text.h"
+#include "platform/Service.h"
+#include "platform/ads/IAudienceNetwork.h"
+#include "platform/device/Device.h"
+#include "sdk/ads/AdvertisingSettings.h"
+#include "sdk/ads/applovin/AmazonAdsAdapter.h"
+#include "sdk/ads/applovin/AppLovinHelper.h"
+#include "sdk/analytics/areas/AbTestsAnalytics.h"
+#include "sdk/analytics/areas/InAppPurchasesAnalytics.h"
+#include "sdk/core/Velloran.h"
+#include "sdk/core/abstraction/IConsentManager.h"
+#include "sdk/core/device/AppUtility.h"
+#include "sdk/core/utility/UserIdStorage.h"
+
+namespace VelloranSDK::Module::AppLovin {
+
+using Core::Velloran;
+using Max = platform::Service<platform::IAppLovinMax>;
+
+// One of the ad networks behind the mediation: it wants to be set up before.
+class FacebookAdsAdapterWrapper {
+    BINDABLE(FacebookAdsAdapterWrapper)
+public:
+    void SetDataProcessingOptions() {
+        Velloran::Logger().LogInfo("Enable Facebook Audience Network LDU");
+        Network().SetDataProcessingOptions({"LDU"}, 0, 0);
+    }
+    void Initialize() {
+        if (std::exchange(_isInitialized, true)) return;
+        Velloran::Logger().LogInfo("Initializing Facebook Ads Adapter: " + Network().BuildVersion());
+        Network().Initialize();
+    }
+
+private:
+    static platform::IAudienceNetwork& Network() {
+        return platform::Service<platform::IAudienceNetwork>::Get();
+    }
+    bool _isInitialized = false;
+};
+
+void AppLovinAbTestHandler::SetAbTestInfoIfNeeded(const std::string& adUnitId, const std::string& testName) {
+    if (testName.empty() || ToLower(testName) == "control") return;
+    auto [known, isNew] = _tests.try_emplace(adUnitId, testName);
+    if (!isNew) {
+        if (known->second != testName)
+            Velloran::Logger().LogWarning(
+                "[AppLovin][AppLovinAbTestHandler] Trying to set a different value for AdUnitId: " +
+                adUnitId + ". OldValue: " + known->second + ". New Value: " + testName);
+        return;
+    }
+    if (_analytics) _analytics->SetAbProperties("AL", {{adUnitId + "_TestName", testName}});
+}
+
+// ---- The mediator
+std::string AppLovinAdvertisingMediatorImplementor::MediationVersion() const {
+    return Max::Get().Version();
+}
+
+AppLovinFullScreenSource* AppLovinAdvertisingMediatorImplementor::FullScreenSource(AdType type) const {
+    for (auto& source : SupportedAdsModules)
+        if (source->AdType() == type) return dynamic_cast<AppLovinFullScreenSource*>(source.get());
+    return nullptr;
+}
+
+void AppLovinAdvertisingMediatorImplementor::Initialize(bool isTrackingEnabled) {
+    IAdvertisingMediator::Initialize(isTrackingEnabled);
+    for (auto& adapter : CustomAdapters) adapter->Initialize();
+    auto& max = Max::Get();
+    max.Started.Add(this, &AppLovinAdvertisingMediatorImplementor::OnStarted);
+    bool logs = Velloran::Settings().LoggingSettings.IsExternalSdkInfoLogEnabled();
+    max.SetVerboseLogging(logs);
+    if (!logs) max.SetExtraParameter("disable_all_logs", "true");
+    PassConsent();
+    if (_consent)
+        _consent->OnConsentStatusUpdate.Add(this, &AppLovinAdvertisingMediatorImplementor::PassConsent);
+    max.SetDoNotSell(false);
+    max.SetCreativeDebuggerEnabled(false);
+    PassUserId();
+
+    std::vector<std::string> units;
+    for (AdType type : {AdType::RewardedVideo, AdType::Interstitial, AdType::Banner}) {
+        auto* module = AppLovinSdkSettings::Instance().GetAdModuleSettingsForAdType(type);
+        if (module && Advertising::AdvertisingSettings::Instance().IsAdTypeEnabled(type))
+            units.push_back(module->AndroidModuleId);
+    }
+    if (auto adapter = _facebook.Get()) {
+        adapter->SetDataProcessingOptions();
+        adapter->Initialize();
+    } else {
+        Velloran::Logger().LogError("Facebook Ads Adapter is missing");
+    }
+    max.Initialize(units);
+    if (platform::Device::Reachability() != platform::Reachability::NotReachable) return;
+    _isInitialized = true;  // the service goes on and reports again
+    InvokeOnServiceInitialized(Core::InitializationStatus::Warning);
+}
+
+// Where the player has to be asked, the consent form tells the mediation itself; while nobody knows whether
+// he has to be, nothing is said for him.
+void AppLovinAdvertisingMediatorImplementor::PassConsent() {
+    if (!_consent || _consent->IsUserConsentNotRequired()) Max::Get().SetHasUserConsent(true);
+}
+
+void AppLovinAdvertisingMediatorImplementor::PassUserId() {
+    auto apply = [](std::string id) {
+        if (id.empty()) return;
+        Max::Get().SetUserId(id);
+        Velloran::Logger().LogEvent("AppLovin", "UserIdChanged", id);
+    };
+    auto ids = Velloran::UserIdStorage();
+    if (!ids) return;
+    apply(ids->AdvertisingCustomId());
+    ids->AdvertisingCustomIdChanged.Add(this, apply);
+}
+
+void AppLovinAdvertisingMediatorImplementor::OnStarted(const platform::MaxConfiguration& configuration) {
+    _isInitialized = configuration.IsSuccessfullyInitialized;
+    if (!Native) Native = std::make_shared<AdNativeWrapper>();
+    InvokeOnServiceInitialized(_isInitialized ? Core::InitializationStatus::Success
+                                              : Core::InitializationStatus::Failed);
+    if (!_isInitialized || std::exchange(_areSourcesStarted, true)) return;
+    Max::Get().Started.Remove(this, &AppLovinAdvertisingMediatorImplementor::OnStarted);
+    for (auto& source : SupportedAdsModules) source->Initialize();
+}
+
+void AppLovinAdvertisingMediatorImplementor::ValidateIntegration() {
+    if (_isInitialized) Max::Get().ShowMediationDebugger();
+    else Velloran::Logger().LogWarning(Format("{0} is not initialized yet.", MediationName()));
+}
+
+// ---- Installers
+
+namespace {
+
+class AppLovinInstaller final : public Core::AbstractServiceInstaller {
+public:
+    const char* Name() const override { return "AppLovinInstaller"; }
+    Core::InstallerPriority Priority() const override { return Core::InstallerPriority::AdvertisingService; }
+
+protected:
+    void Install() override {
+        if (!Advertising::AdvertisingSettings::Instance().IsAppLovinEnabled) return;
+        Locator().Bind<Core::IRemoteConfigSettingsApplier>().AddInstance(
+            std::make_shared<RemoteConfigApplier>());
+        Locator().Bind<IAppLovinHelper>().FromInstance(std::make_shared<IAppLovinHelper>());
+        auto mediator = std::make_shared<AppLovinAdvertisingMediatorImplementor>();
+        Locator().Bind<AppLovinAdvertisingMediatorImplementor>().FromInstance(mediator);
+        auto add = [&]<class Source>(AdType type, Source*) {
+            if (Advertising::AdvertisingSettings::Instance().IsAdTypeEnabled(type))
+                mediator->SupportedAdsModules.push_back(std::make_shared<Source>(*mediator));
+        };
+        add(AdType::RewardedVideo, (AppLovinRewardedSource*)nullptr);
+        add(AdType::Interstitial, (AppLovinInterstitialSource*)nullptr);
+        add(AdType::Banner, (AppLovinBannerSource*)nullptr);
+        constexpr int kLeastApiLevel = 26;
+        if (Locator().Resolve<Core::AppUtility>()->ApiLevel() >= kLeastApiLevel)
+            mediator->CustomAdapters.push_back(std::make_shared<AmazonAdsAdapter>());
+    }
+};
+
+class FacebookAdsAdapterInstaller final : public Core::AbstractServiceInstaller {
+public:
+    const char* Name() const override { return "FacebookAdsAdapterInstaller"; }
+    Core::InstallerPriority Priority() const override { return Core::InstallerPriority::AdvertisingService; }
+
+protected:
+    void Install() override {
+        Locator().Bind<FacebookAdsAdapterWrapper>().AsSingleton<FacebookAdsAdapterWrapper>();
+    }
+};
+
+}  // namespace
+
+void ConfigureAppLovinModule() {
+    Velloran::ServiceLocator().AddInstaller(std::make_shared<AppLovinInstaller>());
+}
+void ConfigureFacebookAdsAdapter() {
+    Velloran::ServiceLocator().AddInstaller(std::make_shared<FacebookAdsAdapterInstaller>());
+}
+
+}  // namespace VelloranSDK::Module::AppLovin

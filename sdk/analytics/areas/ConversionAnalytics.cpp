@@ -1,0 +1,13 @@
+#include "sdk/analytics/areas/ConversionAnalytics.h"
+
+#include "sdk/core/utility/SaveUtility.h"
+
+namespace VelloranSDK::Module::Analytics {
+
+void AbstractConversionAnalytics::SendConversion(const std::string& serviceName, const PropertyMap& data) {
+    PropertyMap properties{{"_service", serviceName}};
+    properties.Merge(data, true);
+    _analytics.SendEvent("conversion_info", properties, true);
+}
+
+}  // namespace VelloranSDK::Module::Analytics

@@ -1,0 +1,33 @@
+#pragma once
+#include "sdk/analytics/AnalyticsService.h"
+#include "sdk/analytics/IAnalytics.h"
+#include "sdk/core/settings/SettingsScriptable.h"
+
+namespace VelloranSDK::Module::Analytics {
+
+// Its ids are read by the outside SDK alone.
+class FacebookSDKSettings : public Core::SettingsScriptable<FacebookSDKSettings> {
+    ASSET(FacebookSDKSettings, eng::Asset)
+public:
+    std::string AppName, AppId, ClientToken;
+};
+
+// Started and told that the game runs; it takes no events.
+class FacebookAnalyticsService final : public AbstractAnalyticsService {
+    BINDABLE(FacebookAnalyticsService, IAnalytics)
+public:
+    FacebookAnalyticsService() : AbstractAnalyticsService("Facebook") {}
+    const char* ClassName() const override { return TypeName; }
+    void Initialize(bool isTrackingEnabled) override;
+    static void SetFBAdvertiserTracking(bool);
+    void SendEvent(const std::string& eventName, const PropertyMap& properties, bool force) override {
+        SendEventToService(eventName, properties, force);
+    }
+
+protected:
+    void SendEventToService(const std::string&, const PropertyMap&, bool) override;
+};
+
+void ConfigureFacebookModule();
+
+}  // namespace VelloranSDK::Module::Analytics

@@ -1,0 +1,14 @@
+// Whether the player lets others follow him. Not bound on machines that don't ask.
+#pragma once
+#include "sdk/core/Bindable.h"
+
+namespace VelloranSDK::Module::Core {
+
+class IAttService {
+    BINDABLE(IAttService)
+public:
+    virtual ~IAttService() = default;
+    virtual bool IsTrackingEnabled() const = 0;
+};
+
+}  // namespace VelloranSDK::Module::Core

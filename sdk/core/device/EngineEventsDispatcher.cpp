@@ -1,7 +1,0 @@
-#include "sdk/core/device/EngineEventsDispatcher.h"
-
-namespace VelloranSDK::Module::Core {
-
-DESCRIBE(EngineEventsDispatcher) {}
-
-}  // namespace VelloranSDK::Module::Core

@@ -1,0 +1,9 @@
+#include "sdk/remoteconfig/FirebaseRemoteConfigSettings.h"
+
+namespace VelloranSDK::Module::RemoteConfig {
+
+DESCRIBE(FirebaseRemoteConfigSettings) {
+    FIELDS(ExpirationTimeInSeconds, IsRuntimeUpdateSupported);
+}
+
+}  // namespace VelloranSDK::Module::RemoteConfig

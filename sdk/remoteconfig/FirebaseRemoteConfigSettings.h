@@ -1,0 +1,15 @@
+// How long fetched remote values count.
+#pragma once
+#include "sdk/core/settings/SettingsScriptable.h"
+#include "sdk/remoteconfig/ConfigValue.h"
+
+namespace VelloranSDK::Module::RemoteConfig {
+
+class FirebaseRemoteConfigSettings : public Core::SettingsScriptable<FirebaseRemoteConfigSettings> {
+    ASSET(FirebaseRemoteConfigSettings, eng::Asset)
+public:
+    int ExpirationTimeInSeconds = 43200;
+    bool IsRuntimeUpdateSupported = false;
+};
+
+}  // namespace VelloranSDK::Module::RemoteConfig

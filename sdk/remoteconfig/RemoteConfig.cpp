@@ -1,0 +1,305 @@
+#include "sdk/remoteconfig/RemoteConfig.h"
+
+#include "sdk/analytics/areas/AbTestsAnalytics.h"
+#include "sdk/core/Velloran.h"
+#include "sdk/core/abstraction/RemoteConfigSettingsApplier.h"
+#include "sdk/remoteconfig/AbTestData.h"
+#include "sdk/remoteconfig/FilterData.h"
+
+namespace VelloranSDK::Module::RemoteConfig {
+
+using Core::Velloran;
+
+DESCRIBE(RemoteConfigDefaults) {
+    FIELDS(Pairs, SettingsPairs);
+}
+KeyValues RemoteConfigDefaults::GetDefaults() const {
+    KeyValues values;
+    for (auto* pairs : {&Pairs, &SettingsPairs})
+        for (const DefaultPair& pair : *pairs)
+            if (pair.Key.empty() || !values.emplace(pair.Key, ConfigValue(pair.Value)).second)
+                Velloran::Logger().LogError("remote defaults: the key \"" + pair.Key +
+                                            "\" is empty or stands there twice");
+    return values;
+}
+void RemotesCache::SaveCache(RemoteConfigStatus status, KeyValues data) {
+    if (IsLocked) return;
+    Values = std::make_shared<KeyValues>(std::move(data));
+    Status = status;
+}
+
+// ---- The start
+void VelloranRemoteConfig::Initialize() {
+    Core::ServiceLocator& locator = Velloran::ServiceLocator();
+    KeyValues defaults = RemoteConfigDefaults::Instance().GetDefaults();
+    Cache.SaveCache(RemoteConfigStatus::Defaults, defaults);
+    _data = locator.ResolveAll<IRemoteConfigData>();
+    if (_service) {
+        Velloran::Logger().LogInfo(
+            Format("{0} RemoteConfig service is {1}", _service->RemoteConfigLabel(), _service->ClassName()));
+        _service->StatusChanged.Add(this, &VelloranRemoteConfig::OnServiceStatus);
+        _service->ValuesUpdated.Add(this, [this] {
+            if (_analytics)
+                _analytics->SendRemotesUpdate(_service->ServiceName(),
+                                              ToProperties(_service->GetAllKeyValues()));
+        });
+        _service->Fetched.Add(this, [this] {
+            if (_analytics)
+                _analytics->SendRemotesResponse(_service->ServiceName(),
+                                                ToProperties(_service->GetAllKeyValues()));
+        });
+        _service->FetchError.Add(this, &VelloranRemoteConfig::OnFetchError);
+        _service->Initialize(defaults);
+        if (_analytics) _analytics->SendRemotesRequested(_service->ServiceName());
+    } else {
+        Velloran::Logger().LogError("there is no service for remote values: the defaults stay");
+    }
+    for (auto& data : _data) {
+        data->FillFrom(*this);
+        data->UpdateNotify();
+    }
+    RemoteServiceFetch();
+    _isServiceInitialized = true;
+    ServiceInitialized.Raise();
+}
+
+void VelloranRemoteConfig::RemoteServiceFetch() {
+    if (_service) try {
+            _service->Fetch();
+        } catch (const std::exception& error) {
+            Velloran::Logger().LogError(
+                Format("{0} Fetch failed: {1}", _service->RemoteConfigLabel(), error.what()));
+        }
+}
+
+void VelloranRemoteConfig::CheckForUpdates() {
+    if (!_service) return;
+    if (_analytics) _analytics->SendRemotesRequested(_service->ServiceName());
+    Cache.IsLocked = false;
+    RemoteServiceFetch();
+}
+
+// ---- Changes
+void VelloranRemoteConfig::OnServiceStatus(RemoteConfigStatus status) {
+    Velloran::Logger().LogInfo(
+        Format("{0} React to new Remote service status {1}", _service->RemoteConfigLabel(), NameOf(status)));
+    UpdateCache();
+    LogAllKeyValues();
+    if (!std::exchange(_isFullyInitialized, true)) FullyInitialized.Raise();
+    StatusChanged.Raise(status);
+}
+void VelloranRemoteConfig::OnFetchError(const RemoteConfigError& error) {
+    Error.Raise(error);
+    if (_analytics) _analytics->SendRemotesResponseError(_service->ServiceName(), error.Log);
+}
+void VelloranRemoteConfig::UpdateCache() {
+    if (!_service) return;
+    Cache.SaveCache(_service->Status(), _service->GetAllKeyValues());
+    RunAppliers();
+    for (auto& data : _data)
+        if (_isFirstUpdate || !data->IsPermanent()) {
+            data->FillFrom(*this);
+            data->UpdateNotify();
+        }
+    _isFirstUpdate = false;
+}
+void VelloranRemoteConfig::RunAppliers() const {
+    for (auto& applier : Velloran::ServiceLocator().ResolveMany<Core::IRemoteConfigSettingsApplier>()) try {
+            applier->ApplyCurrentPlatformOverrides();
+        } catch (const std::exception& error) {
+            Velloran::Logger().LogError(Format(
+                "[RemoteConfigSettingsApplier] ApplyCurrentPlatformOverrides failed: {0}", error.what()));
+        }
+}
+
+void VelloranRemoteConfig::LogAllKeyValues() const {
+    if (!_service || Velloran::Logger().LogLevel() != Core::LogLevel::Info) return;
+    constexpr size_t kLongest = 990;
+    std::string header =
+        Format("{0} Current values for {1} status:", _service->RemoteConfigLabel(), NameOf(Cache.Status));
+    std::string text = header;
+    int part = 1;
+    for (auto& [key, value] : *Cache.Values) {
+        text += "\n";
+        if (text.size() + value.StringValue().size() > kLongest) {
+            Velloran::Logger().LogInfo(text + "\n...");
+            text = Format("... {0} part {1}\n", header, ++part);
+        }
+        text += key + ": " + value.StringValue();
+    }
+    Velloran::Logger().LogInfo(text);
+}
+
+// ---- Reads
+const ConfigValue* VelloranRemoteConfig::Find(const std::string& key) const {
+    auto found = Cache.Values->find(key);
+    return found == Cache.Values->end() ? nullptr : &found->second;
+}
+static void NoteMissing(const std::string& key, const char* type) {
+    Velloran::Logger().LogWarning(
+        Format("{0} {1} was not in {2} type using direct from service", key, "", type));
+}
+bool VelloranRemoteConfig::GetBool(const std::string& key) const {
+    if (auto* value = Find(key)) return value->BoolValue();
+    NoteMissing(key, "bool");
+    return _service && _service->GetBool(key);
+}
+float VelloranRemoteConfig::GetFloat(const std::string& key) const {
+    if (auto* value = Find(key)) return value->FloatValue();
+    NoteMissing(key, "float");
+    return _service ? _service->GetFloat(key) : 0;
+}
+double VelloranRemoteConfig::GetDouble(const std::string& key) const {
+    if (auto* value = Find(key)) return value->DoubleValue();
+    return _service ? _service->GetDouble(key) : 0;
+}
+int VelloranRemoteConfig::GetInt(const std::string& key) const {
+    if (auto* value = Find(key)) return value->IntValue();
+    return _service ? _service->GetInt(key) : 0;
+}
+int64_t VelloranRemoteConfig::GetLong(const std::string& key) const {
+    if (auto* value = Find(key)) return value->LongValue();
+    return _service ? _service->GetLong(key) : 0;
+}
+std::string VelloranRemoteConfig::GetString(const std::string& key) const {
+    if (auto* value = Find(key)) return value->StringValue();
+    return _service ? _service->GetString(key) : "";
+}
+std::vector<uint8_t> VelloranRemoteConfig::GetBytes(const std::string& key) const {
+    if (auto* value = Find(key)) return value->BytesValue();
+    return _service ? _service->GetBytes(key) : std::vector<uint8_t>();
+}
+
+// ---- What follows the values
+static Core::RemoteConfigServiceType PreferredService() {
+    return Velloran::Settings().RemoteConfigSettings.PreferredRemoteConfigService;
+}
+
+namespace {
+
+// Gives each analytics service its filter.
+class RemoteEventControl final : public Object {
+    BINDABLE(RemoteEventControl)
+public:
+    RemoteEventControl() {
+        Core::ServiceLocator& locator = Velloran::ServiceLocator();
+        auto data = locator.Resolve<FilterData>();
+        if (!data) return;
+        Apply(*data);
+        locator.Resolve<IRemoteConfig>()->InvokeOnFullyInitialized(this, [this, data] {
+            Apply(*data);
+            data->Updated.Add(this, &RemoteEventControl::Apply);
+        });
+    }
+
+private:
+    void Apply(FilterData& data) {
+        auto filter = Velloran::ServiceLocator().Resolve<Analytics::IAnalyticsFilter>();
+        if (!filter) return;
+        filter->SetOrventoFilter(EventFilter::Create("Orvix", data.OrvixAnalyticsFilter));
+        filter->SetAppMetricaAnalyticsFilter(EventFilter::Create("AM", data.AppMetricaAnalyticsFilter));
+        filter->SetFirebaseAnalyticsFilter(EventFilter::Create("FBS", data.FirebaseAnalyticsFilter));
+        filter->SetAppsFlyerAnalyticsFilter(EventFilter::Create("AF", data.AppsFlyerAnalyticsFilter));
+    }
+};
+
+// Tells analytics which tests the player takes part in.
+class AbTestControl final : public Object {
+    BINDABLE(AbTestControl)
+public:
+    AbTestControl() {
+        Core::ServiceLocator& locator = Velloran::ServiceLocator();
+        auto data = locator.Resolve<AbTestData>();
+        if (!data) return;
+        locator.Resolve<IRemoteConfig>()->InvokeOnFullyInitialized(this, [this, data] {
+            Send(*data);
+            data->Updated.Add(this, &AbTestControl::Send);
+        });
+    }
+
+private:
+    void Send(AbTestData& data) {
+        auto analytics = Velloran::ServiceLocator().Resolve<Analytics::IAbTestsAnalyticsService>();
+        if (data.ABTests.empty() || !analytics) return;
+        Core::PropertyMap properties;
+        for (const ABTest& test : data.ABTests)
+            if (!properties.Add(test.Name, test.Group))
+                Velloran::Logger().LogWarning("two tests are called " + test.Name + "; the first counts");
+        bool isFirebase = PreferredService() == Core::RemoteConfigServiceType::Firebase;
+        analytics->SetAbProperties(isFirebase ? "FBS" : "GMA", properties);
+    }
+};
+
+// A test is a pair of remote keys: "AbTestName" and "AbTestGroup", each followed by its id.
+class FirebaseAbTestInstaller final : public Object, public Core::AbstractServiceInstaller {
+public:
+    static constexpr std::string_view AbTestNamePrefix = "AbTestName", AbTestGroupPrefix = "AbTestGroup";
+    const char* Name() const override { return "FirebaseAbTestInstaller"; }
+    Core::InstallerPriority Priority() const override { return Core::InstallerPriority::Default; }
+
+protected:
+    void Install() override {
+        if (auto config = Locator().Resolve<IRemoteConfig>())
+            config->StatusChanged.Add(this, &FirebaseAbTestInstaller::OnStatusChanged);
+    }
+
+private:
+    void OnStatusChanged(RemoteConfigStatus status) {
+        auto data = Locator().Resolve<AbTestData>();
+        if (!data || status == RemoteConfigStatus::NotInitialized) return;
+        std::vector<ABTest> tests;
+        auto config = Locator().Resolve<IRemoteConfig>();
+        if (config->Status() != RemoteConfigStatus::Defaults) {
+            Velloran::Logger().LogInfo("[RemoteConfig] [Firebase] Ab test check");
+            for (auto& [key, name] : *config->Cache.Values) {
+                if (!key.starts_with(AbTestNamePrefix)) continue;
+                std::string id = key.substr(AbTestNamePrefix.size());
+                auto group = config->Cache.Values->find(std::string(AbTestGroupPrefix) + id);
+                if (group == config->Cache.Values->end()) continue;
+                bool hasName = !name.StringValue().empty();
+                if (hasName && !group->second.StringValue().empty())
+                    tests.push_back({name.StringValue(), group->second.StringValue()});
+                else
+                    Velloran::Logger().LogWarning(
+                        Format("[RemoteConfig] [Firebase] Test {0} for id {1} is null or empty",
+                               hasName ? "group" : "name", id));
+            }
+        }
+        data->SetAbTestData(std::move(tests));
+    }
+};
+
+class RemoteConfigModuleInitializer final : public Core::AbstractModuleInstaller {
+public:
+    const char* Name() const override { return "RemoteConfigModuleInitializer"; }
+    Core::ModuleType Module() const override { return Core::ModuleType::RemoteConfig; }
+    Routine Initialize() override {
+        Locator().Resolve<IRemoteConfig>()->Initialize();
+        SetInitialized(true);
+        co_return;
+    }
+    void PostInitialize() override { Locator().Bind<AbTestControl>().AsSingleton<AbTestControl>(false); }
+
+protected:
+    void InstallModule() override {
+        auto config = std::make_shared<VelloranRemoteConfig>();
+        Locator().Bind<IRemoteConfig>().FromInstance(config);
+        Locator().Bind<Core::IValuesGetter>().FromInstance(config);
+        Locator().Bind<Core::IRemoteConfigStatus>().FromInstance(config);
+        KeyValues defaults = RemoteConfigDefaults::Instance().GetDefaults();
+        for (auto& data : RemoteDataTypes::RegisterInstances(Locator())) data->FillFrom(defaults);
+        Locator().Bind<RemoteEventControl>().AsSingleton<RemoteEventControl>(false);
+    }
+};
+
+}  // namespace
+
+void ConfigureRemoteConfigModule() {
+    Core::ServiceLocator& locator = Velloran::ServiceLocator();
+    locator.AddInstaller(std::make_shared<RemoteConfigModuleInitializer>());
+    if (PreferredService() != Core::RemoteConfigServiceType::Firebase) return;
+    locator.Bind<IRemoteConfigService>().FromInstance(std::make_shared<FirebaseRemoteConfigService>());
+    locator.AddInstaller(std::make_shared<FirebaseAbTestInstaller>());
+}
+
+}  // namespace VelloranSDK::Module::RemoteConfig
