@@ -351,12 +351,9 @@ TEST_F(PlayedRangeTest, HeThrowsAGrenadeBack) {
     Input::Key("G", true);
     Frame();
     Input::Key("G", false);
-    Input::Key("Space", true);
-    Frames(60);
-    EXPECT_FALSE(thrown) << "it is in his hand";
-    Input::Key("Space", false);
     Ref<PTPGrenade> flying;
-    ASSERT_LT(FramesUntil([&] { return bool(flying = World::Find<PTPGrenade>()); }, 120), 120);
+    auto flies = [&] { return !thrown && (flying = World::Find<PTPGrenade>()); };
+    ASSERT_LT(FramesUntil(flies, 120), 120);
     FramesUntil([&] { return !flying || (blast = flying->Obj().Position(), false); }, 400);
     EXPECT_GT(Length(blast - here), 5);
     EXPECT_FALSE(button.Active());
