@@ -1,6 +1,7 @@
 // Where the player aims: his crosshair is dragged, or drawn to the chosen target.
 #include "engine/physics/Physics.h"
 #include "engine/render/camera/Camera.h"
+#include "engine/ui/Canvas.h"
 #include "engine/ui/Ui.h"
 #include "game/characters/body/HumanoidBody.h"
 #include "game/characters/combat/HumanoidCombatController.h"
@@ -20,6 +21,7 @@ static constexpr float kFarAim = 100;      // metres, where there is nothing to 
 static constexpr float kSight = 1000;      // metres
 static constexpr float kLookAtSpeed = 20;  // of his eyes to the aim point, per second
 static constexpr float kDrawSpeed = 6;     // of the crosshair to the chosen target, per second
+static constexpr float kShowSpeed = 6;     // of the crosshair, per second: who runs has no use for it
 
 // ---- Each frame
 void PlayerControllsUI::UpdateCrosshair() {
@@ -29,6 +31,8 @@ void PlayerControllsUI::UpdateCrosshair() {
     if (seen.z > 0) CrosshairRoot->SetScreenPosition({seen.x, seen.y});
     bool isReady = _player->Controlled->CombatController->IsCombatReady;
     CrosshairZone->Obj().SetActive(isReady);
+    if (auto look = CrosshairRoot->Obj().GetComponent<CanvasGroup>())
+        look->Alpha = MoveToward(look->Alpha, isReady ? 1 : 0, Time::Delta * kShowSpeed);
     if (!isReady) ResetCrosshairToCenter();
     else KeepCrosshairInZone();
     bool isOnTarget = TargetSelector->IsDamagableAtCrosshair(CrosshairRoot->ScreenPosition());
