@@ -1,7 +1,8 @@
 // How the local forms of the outside services answer: as if all went well, unless a script says otherwise.
 // A script has a line for each answer, used in their order; a star keeps the last one for good:
-//     ads.show.rewarded skip
+//     ads.show skip
 //     store.buy * fail
+// ServiceScript.cpp lists all questions and their answers.
 #pragma once
 #include <string>
 #include <string_view>

@@ -146,13 +146,21 @@ TEST_F(SdkUtilitiesTest, TheAnalyticsLibraryIsCalledInOrderAndNeverShownTheKey) 
 }
 
 TEST_F(SdkUtilitiesTest, ScriptedAnswersComeInTheirOrder) {
-    platform::ServiceScript::Load("show skip  # the first one\nshow fail\nload * no\nempty");
+    platform::ServiceScript::Load("ads.show skip  # the first one\nads.show fail\nads.load * never");
     std::string all;
     for (int i = 0; i < 3; ++i)
-        all += platform::ServiceScript::Answer("show", "ok") + platform::ServiceScript::Answer("load", "ok") +
-               " ";
-    EXPECT_EQ(all, "skipno failno okno ");
-    EXPECT_EQ(Logged(), "services script, line 4: empty has no answer\n");
+        all += platform::ServiceScript::Answer("ads.show", "watch") + " " +
+               platform::ServiceScript::Answer("ads.load", "ok") + "; ";
+    EXPECT_EQ(all, "skip never; fail never; watch never; ");
+}
+
+TEST_F(SdkUtilitiesTest, AScriptThatNobodyUnderstandsIsNoted) {
+    platform::ServiceScript::Load("ads.shw skip\nstore.deliver\nstore.deliver * late\nappsflyer.id me");
+    EXPECT_EQ(Logged(),
+              "services script, line 1: nobody asks ads.shw; did you mean ads.show?\n"
+              "services script, line 2: store.deliver has one of these answers: ok lost twice\n"
+              "services script, line 3: store.deliver has one of these answers: ok lost twice\n");
+    EXPECT_EQ(platform::ServiceScript::Answer("appsflyer.id", ""), "me");
 }
 
 }  // namespace
