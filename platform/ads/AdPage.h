@@ -11,8 +11,8 @@ public:
     eng::Ref<eng::SceneObject> CloseButton;
     float Duration = 5;  // real seconds
 
-    // `closed` hears whether it was watched to its end. A rewarded one may be left before; then there is no
-    // reward. None where there is no such page.
+    // A rewarded one may be closed before it was `watched`; then there is no reward. Gives none where there
+    // is no such page.
     static eng::Ref<AdPage> Open(bool isRewarded, std::function<void()> watched,
                                  std::function<void()> closed);
     void Close();

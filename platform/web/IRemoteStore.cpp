@@ -58,8 +58,7 @@ public:
 private:
     using Values = std::map<std::string, std::string>;
 
-    // What the server has goes into _fetched. Gives the reason when it can't be had; all stays as it was
-    // then.
+    // What the server has goes into _fetched. Gives the reason when it can't be had.
     std::string Ask() {
         auto answer = eng::Content::ReadFile(kServer);
         if (!answer) return "Error";

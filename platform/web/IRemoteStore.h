@@ -29,9 +29,9 @@ public:
     virtual void SetDefaults(Table) = 0;
     // Asks the server unless the last answer is younger than that many seconds.
     virtual void Fetch(double expiration, std::function<void()> done) = 0;
-    virtual void Activate(
-        std::function<void(bool)> done) = 0;  // what was fetched counts from now on; false: it failed
-    virtual double FetchTime() const = 0;     // seconds since 1970; 0: never
+    // What was fetched counts from now on. False: it failed.
+    virtual void Activate(std::function<void(bool)> done) = 0;
+    virtual double FetchTime() const = 0;  // seconds since 1970; 0: never
     virtual FetchStatuses LastFetchStatus() const = 0;
     virtual std::string LastFailureReason() const = 0;
     virtual Table AllValues() const = 0;  // the defaults with the activated values over them

@@ -12,8 +12,8 @@ public:
     eng::Ref<eng::SceneObject> Known, Unknown;  // one of them is shown
     eng::Ref<eng::Label> Text, Address;
 
-    static WebPage* Open(const std::string& url,
-                         std::function<void()> closed);        // null when there is no template
+    // Null when there is no template.
+    static WebPage* Open(const std::string& url, std::function<void()> closed);
     void SetInsets(int left, int top, int right, int bottom);  // pixels to keep free
     void OpenInBrowser();
     void Close();

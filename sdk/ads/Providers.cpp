@@ -19,8 +19,7 @@ void AbstractAdvertisingProvider::Initialize(
         AdvertisingSourceBase* source = SourceOf(*mediator);
         if (!source) continue;
         mediator->OnServiceInitialized.Add(this, &AbstractAdvertisingProvider::OnMediatorReady);
-        collector.AddAdvertisingEventsSource(
-            source->Events());  // first: listeners hear of each event before us
+        collector.AddAdvertisingEventsSource(source->Events());  // before us: listeners hear first
     }
 }
 
@@ -60,9 +59,8 @@ void AbstractAdvertisingProvider::SortSources(AdvertisingPriority) {
                      [](auto* a, auto* b) { return a->Priority() < b->Priority(); });
     if (_ordered.size() > 1 && _ordered[0]->Priority() == _ordered[1]->Priority())
         Velloran::Logger().LogWarning(
-            "[Advertising] Multiple advertising sources have the same top priority. Next ad shown might be "
-            "from the "
-            "wrong source.");
+            "[Advertising] Multiple advertising sources have the same top priority. "
+            "Next ad shown might be from the wrong source.");
     Velloran::Logger().LogInfo(
         Format("[{0}] New top priority source is {1}", ClassName(), _ordered[0]->ClassName()));
 }

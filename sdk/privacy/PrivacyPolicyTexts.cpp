@@ -10,17 +10,13 @@ using Core::Velloran;
 PrivacyPolicyTexts::PrivacyPolicyTexts() {
     const std::string read =
         "Please read our Terms of Use, which sets out the terms of use of this game, and our Privacy Policy, "
-        "which "
-        "explains what information of yours we process, how we process your information, the privacy rights "
-        "available to "
-        "you, and instructions on exercising such privacy rights.";
+        "which explains what information of yours we process, how we process your information, the privacy "
+        "rights available to you, and instructions on exercising such privacy rights.";
     const std::string choose =
         "\n\nTap the \u201cContinue\u201d button to select your privacy choices before you start the game. "
-        "You can change "
-        "your selection later in the Privacy Settings section in the game settings menu.\n\nBy tapping the "
-        "\u201cContinue\u201d button and setting up your privacy choices, you confirm that you acknowledge "
-        "and accept our "
-        "Terms of Use and Privacy Policy.";
+        "You can change your selection later in the Privacy Settings section in the game settings menu."
+        "\n\nBy tapping the \u201cContinue\u201d button and setting up your privacy choices, "
+        "you confirm that you acknowledge and accept our Terms of Use and Privacy Policy.";
     Header = "Thanks for choosing this game";
     DefaultDescription =
         read +
@@ -29,12 +25,9 @@ PrivacyPolicyTexts::PrivacyPolicyTexts() {
     TcfDescription = read + choose;
     DefaultToTcfDescription =
         "To be consistent with data protection laws in the EU, we are asking you to take a moment to review "
-        "our Terms of "
-        "Use, which sets out the terms of use of this game, and our Privacy Policy, which explains what "
-        "information of "
-        "yours we process, how we process your information, the privacy rights available to you, and "
-        "instructions on "
-        "exercising such privacy rights." +
+        "our Terms of Use, which sets out the terms of use of this game, and our Privacy Policy, which "
+        "explains what information of yours we process, how we process your information, the privacy rights "
+        "available to you, and instructions on exercising such privacy rights." +
         choose;
     PrivacyPolicyLinkText = "Privacy Policy";
     TermsOfUseLinkText = "Terms of Use";

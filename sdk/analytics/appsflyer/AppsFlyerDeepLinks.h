@@ -30,8 +30,8 @@ public:
         if (IsCanBeUpdated) Updated.Raise();
     }
     std::string ToJsonString() const;
-    bool TrySetParametersFromJsonString(
-        const std::string& json);  // false, with a line in the log, when it can't be read
+    // False, with a line in the log, when it can't be read.
+    bool TrySetParametersFromJsonString(const std::string& json);
 
 private:
     std::optional<std::string> TryGetPart(const char* key, std::string Core::PlatformDeepLinkData::*) const;

@@ -22,8 +22,8 @@ public:
 
     static void SetAppsFlyerListener(AppsFlyerListener*);
     static void SetDeepLinkService(AppsFlyerDeepLinkService*);
-    static AppsFlyerDeepLinkData* GetDeepLinkData(
-        Core::DeepLinkType);  // null, with an error, when there is none
+    // Null, with an error, when there is none.
+    static AppsFlyerDeepLinkData* GetDeepLinkData(Core::DeepLinkType);
     static void InvokeInitCalled();
     static void InvokeStartCalled();
 

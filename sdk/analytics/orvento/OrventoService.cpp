@@ -198,7 +198,7 @@ private:
     AdType _type;
 };
 
-// It does not report that the mediation started, only its answers.
+// Tells that the mediation begins and that it failed, not that it is ready.
 class OrventoMediationInit final : public AbstractMediationInitializationAnalytics {
 public:
     using AbstractMediationInitializationAnalytics::AbstractMediationInitializationAnalytics;
