@@ -10,6 +10,7 @@
 #include "sdk/privacy/PrivacyPolicyController.h"
 
 using namespace VelloranSDK::Module;
+using Advertising::AdType;
 using Advertising::VelloranAdvertising;
 using Core::Velloran;
 
@@ -31,8 +32,17 @@ Routine ServicePages::Rest(Ref<Component> page) {
 }
 
 Routine ServicePages::ShowAll() {
+    co_await ShowStart();
+    co_await ShowAd(AdType::RewardedVideo);
+    co_await ShowAd(AdType::Interstitial);
+    co_await ShowStore();
+    Velloran::WebPresenter()->Show("https://ninewells.example/privacy");
+    co_await Rest(World::Find<platform::WebPage>());
+}
+
+// The SDK's start brings the privacy window and the consent form by itself, to who has not answered them yet.
+Routine ServicePages::ShowStart() {
     if (!Velloran::IsInitialized()) Velloran::Initialize();
-    // The SDK's start brings the first two by itself, to who has not answered them yet.
     while (!Velloran::IsInitialized()) {
         if (auto window = World::Find<PrivacyPolicy::PrivacyPolicyController>()) {
             co_await Rest(window);
@@ -43,24 +53,26 @@ Routine ServicePages::ShowAll() {
         }
         co_await NextFrame{};
     }
-    for (auto type : {Advertising::AdType::RewardedVideo, Advertising::AdType::Interstitial}) {
-        VelloranAdvertising::SetAdLoadingStatus(type, true);
-        while (!VelloranAdvertising::IsAdAvailable(type, "Pages")) co_await NextFrame{};
-        if (type == Advertising::AdType::RewardedVideo) VelloranAdvertising::ShowRewardVideo("Pages", {});
-        else VelloranAdvertising::ShowInterstitialVideo("Pages", {});
-        Ref<platform::AdPage> ad;
-        while (!(ad = World::Find<platform::AdPage>())) co_await NextFrame{};
-        co_await Rest(ad);
-        if (ad) ad->Close();
-        co_await NextFrame{};
-    }
+}
+
+Routine ServicePages::ShowAd(AdType type) {
+    VelloranAdvertising::SetAdLoadingStatus(type, true);
+    while (!VelloranAdvertising::IsAdAvailable(type, "Pages")) co_await NextFrame{};
+    if (type == AdType::RewardedVideo) VelloranAdvertising::ShowRewardVideo("Pages", {});
+    else VelloranAdvertising::ShowInterstitialVideo("Pages", {});
+    Ref<platform::AdPage> page;
+    while (!(page = World::Find<platform::AdPage>())) co_await NextFrame{};
+    co_await Rest(page);
+    if (page) page->Close();
+    co_await NextFrame{};
+}
+
+Routine ServicePages::ShowStore() {
     platform::StoreProduct product;
     product.LocalizedTitle = "A sack of 12,000 coins and a word of thanks";
     product.LocalizedPriceText = "$19.99";
     platform::StorePage::Open(product, [](bool) {});
-    auto store = World::Find<platform::StorePage>();
-    co_await Rest(store);
-    if (store) store->Answer(false);
-    Velloran::WebPresenter()->Show("https://ninewells.example/privacy");
-    co_await Rest(World::Find<platform::WebPage>());
+    auto page = World::Find<platform::StorePage>();
+    co_await Rest(page);
+    if (page) page->Answer(false);
 }

@@ -1,5 +1,6 @@
 // Shows the pages that outside services lay over the game, each for a while: the scene Pages.
 #pragma once
+#include "sdk/ads/AdTypes.h"
 
 class ServicePages : public Component {
     COMPONENT(ServicePages, Component)
@@ -12,6 +13,10 @@ public:
 
 private:
     Routine ShowAll();
+    Routine ShowStart();
+    Routine ShowAd(VelloranSDK::Module::Advertising::AdType);
+    Routine ShowStore();
     Routine Rest(Ref<Component> page);
+
     bool _wasAttended = false;
 };

@@ -46,6 +46,32 @@ float AreaOf(const Polygon& shape) {
     return twice / 2;
 }
 
+// The axes of a picture of faces that lie in one plane.
+struct Plane {
+    Vec3 Right, Up;
+
+    explicit Plane(Vec3 normal)
+        : Right(Normalized(Cross(std::fabs(normal.y) < 0.9f ? Vec3{0, 1, 0} : Vec3{1, 0, 0}, normal))),
+          Up(Cross(normal, Right)) {}
+};
+
+struct FlatFace {
+    Polygon Shape;
+    Vec2 Low, High;
+    const Face* Of;
+    bool IsOwn;
+
+    FlatFace(const Face& face, const Plane& plane, bool isOwn) : Of(&face), IsOwn(isOwn) {
+        for (Vec3 corner : face.Corners) Shape.push_back({Dot(corner, plane.Right), Dot(corner, plane.Up)});
+        if (AreaOf(Shape) < 0) std::swap(Shape[1], Shape[2]);
+        Low = High = Shape[0];
+        for (Vec2 corner : Shape) {
+            Low = {std::min(Low.x, corner.x), std::min(Low.y, corner.y)};
+            High = {std::max(High.x, corner.x), std::max(High.y, corner.y)};
+        }
+    }
+};
+
 class Finder {
 public:
     Finder(const std::vector<SeenMesh>& meshes, FlickerBetween between) : _between(between) {
@@ -100,44 +126,27 @@ private:
     // Pairs of one of the first `own` and any later one.
     void LookAt(const std::vector<const Face*>& faces, size_t own) {
         if (faces.size() < 2) return;
-        Vec3 normal = faces[0]->Normal;
-        Vec3 right = Normalized(Cross(std::fabs(normal.y) < 0.9f ? Vec3{0, 1, 0} : Vec3{1, 0, 0}, normal));
-        Vec3 up = Cross(normal, right);
-        struct Flat {
-            Polygon Shape;
-            Vec2 Low, High;
-            const Face* Of;
-            bool IsOwn;
-        };
-        std::vector<Flat> flats;
-        for (size_t i = 0; i < faces.size(); ++i) {
-            Flat flat{.Of = faces[i], .IsOwn = i < own};
-            for (Vec3 corner : faces[i]->Corners) flat.Shape.push_back({Dot(corner, right), Dot(corner, up)});
-            if (AreaOf(flat.Shape) < 0) std::swap(flat.Shape[1], flat.Shape[2]);
-            flat.Low = flat.High = flat.Shape[0];
-            for (Vec2 p : flat.Shape) {
-                flat.Low = {std::min(flat.Low.x, p.x), std::min(flat.Low.y, p.y)};
-                flat.High = {std::max(flat.High.x, p.x), std::max(flat.High.y, p.y)};
-            }
-            flats.push_back(std::move(flat));
-        }
-        std::sort(flats.begin(), flats.end(), [](const Flat& a, const Flat& b) { return a.Low.x < b.Low.x; });
+        Plane plane(faces[0]->Normal);
+        std::vector<FlatFace> flats;
+        for (size_t i = 0; i < faces.size(); ++i) flats.emplace_back(*faces[i], plane, i < own);
+        std::sort(flats.begin(), flats.end(), [](auto& a, auto& b) { return a.Low.x < b.Low.x; });
         for (size_t i = 0; i < flats.size(); ++i)
-            for (size_t k = i + 1; k < flats.size() && flats[k].Low.x < flats[i].High.x; ++k) {
-                const Flat &a = flats[i], &b = flats[k];
-                if ((!a.IsOwn && !b.IsOwn) || a.Low.y >= b.High.y || b.Low.y >= a.High.y) continue;
-                if (!Counts(*a.Of, *b.Of)) continue;
-                Polygon both = a.Shape;
-                for (size_t side = 0; side < 3 && !both.empty(); ++side)
-                    both = CutBy(both, b.Shape[side], b.Shape[(side + 1) % 3]);
-                float area = both.empty() ? 0 : AreaOf(both);
-                if (area < kLeastArea) continue;
-                Vec2 middle;
-                for (Vec2 p : both) middle = middle + p * (1 / float(both.size()));
-                Vec3 at = right * middle.x + up * middle.y;
-                at = at + a.Of->Normal * (a.Of->Height - Dot(a.Of->Normal, at));
-                if (std::fabs(Dot(b.Of->Normal, at) - b.Of->Height) < kApart) Note(*a.Of, *b.Of, at, area);
-            }
+            for (size_t k = i + 1; k < flats.size() && flats[k].Low.x < flats[i].High.x; ++k)
+                if (flats[i].IsOwn || flats[k].IsOwn) Compare(flats[i], flats[k], plane);
+    }
+
+    void Compare(const FlatFace& a, const FlatFace& b, const Plane& plane) {
+        if (a.Low.y >= b.High.y || b.Low.y >= a.High.y || !Counts(*a.Of, *b.Of)) return;
+        Polygon both = a.Shape;
+        for (size_t side = 0; side < 3 && !both.empty(); ++side)
+            both = CutBy(both, b.Shape[side], b.Shape[(side + 1) % 3]);
+        float area = both.empty() ? 0 : AreaOf(both);
+        if (area < kLeastArea) return;
+        Vec2 middle;
+        for (Vec2 corner : both) middle = middle + corner * (1 / float(both.size()));
+        Vec3 at = plane.Right * middle.x + plane.Up * middle.y;
+        at = at + a.Of->Normal * (a.Of->Height - Dot(a.Of->Normal, at));
+        if (std::fabs(Dot(b.Of->Normal, at) - b.Of->Height) < kApart) Note(*a.Of, *b.Of, at, area);
     }
 
     bool Counts(const Face& a, const Face& b) const {

@@ -51,21 +51,38 @@ bool HasWrongWeights(const MeshData& mesh) {
     });
 }
 
+void Say(const std::string& path, std::string_view node, const std::string& fault) {
+    LogError("{0}.glb: {1}: {2}", path, node, fault);
+}
+
+void CheckMeshes(const std::string& path, const Model& model) {
+    std::set<std::string> names;
+    for (const ModelNode& node : model.Nodes) {
+        if (!names.insert(node.Name).second) Say(path, node.Name, "two nodes have this name");
+        if (node.Mesh < 0) continue;
+        const ModelMesh& mesh = model.Meshes[size_t(node.Mesh)];
+        if (mesh.Data->Indices.empty()) Say(path, node.Name, "its mesh is empty");
+        if (mesh.Skinned && HasWrongWeights(*mesh.Data))
+            Say(path, node.Name, "the weights of a vertex must add up to 1");
+    }
+}
+
+void CheckRule(const std::string& path, const Model& model) {
+    const std::string& root = model.Nodes[0].Name;
+    auto rule = std::find_if(kRules.begin(), kRules.end(),
+                             [&](const Rule& one) { return path.starts_with(one.Place); });
+    if (rule == kRules.end()) return Say(path, root, "no rule knows models of this folder");
+    for (std::string_view name : rule->Nodes)
+        if (!model.Node(name)) Say(path, name, "this node is missing");
+    if (int count = TrianglesOf(model); count > rule->MostTriangles)
+        Say(path, root,
+            Format("{0} triangles; {1} are allowed in {2}", count, rule->MostTriangles, rule->Place));
+}
+
 void CheckModel(const std::string& path) {
     auto model = Model::Load(path);
     if (!model) return;  // the log has the reason
-    auto say = [&](std::string_view node, const std::string& fault) {
-        LogError("{0}.glb: {1}: {2}", path, node, fault);
-    };
-    std::set<std::string> names;
-    for (const ModelNode& node : model->Nodes) {
-        if (!names.insert(node.Name).second) say(node.Name, "two nodes have this name");
-        if (node.Mesh < 0) continue;
-        const ModelMesh& mesh = model->Meshes[size_t(node.Mesh)];
-        if (mesh.Data->Indices.empty()) say(node.Name, "its mesh is empty");
-        if (mesh.Skinned && HasWrongWeights(*mesh.Data))
-            say(node.Name, "the weights of a vertex must add up to 1");
-    }
+    CheckMeshes(path, *model);
     ContentRule::Beside([path, root = model->Nodes[0].Name, whole = MeshRef(model, &model->Whole())] {
         std::vector<std::string> faults;
         for (const Flicker& flicker : FindFlicker({{whole, {}, path}}, FlickerBetween::OwnFaces))
@@ -73,16 +90,7 @@ void CheckModel(const std::string& path) {
                                     flicker.At, flicker.Area));
         return faults;
     });
-    for (const Rule& rule : kRules) {
-        if (!path.starts_with(rule.Place)) continue;
-        for (std::string_view name : rule.Nodes)
-            if (!model->Node(name)) say(name, "this node is missing");
-        if (int count = TrianglesOf(*model); count > rule.MostTriangles)
-            say(model->Nodes[0].Name,
-                Format("{0} triangles; {1} are allowed in {2}", count, rule.MostTriangles, rule.Place));
-        return;
-    }
-    say(model->Nodes[0].Name, "no rule knows models of this folder");
+    CheckRule(path, *model);
 }
 const ContentRule kModels(".glb", CheckModel);
 

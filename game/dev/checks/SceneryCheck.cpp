@@ -50,27 +50,24 @@ void CheckFlicker(const std::string& scene) {
     });
 }
 
-}  // namespace
-
-void CheckScenery(const std::string& scene) {
-    CheckFlicker(scene);
-    std::vector<Piece> pieces;
-    for (Collider* collider : Physics::Scenery(kAllLayers))
-        if (Cast<BoxCollider>(collider)) pieces.emplace_back(*collider);
-
-    std::map<const SceneObject*, const Piece*> lowest;
-    for (size_t i = 0; i < pieces.size(); ++i) {
-        const Piece& piece = pieces[i];
-        const Piece*& foot = lowest[&piece.Solid->Obj()];
-        if (!foot || piece.Low.y < foot->Low.y) foot = &piece;
+void CheckOverlaps(const std::string& scene, const std::vector<Piece>& pieces) {
+    for (size_t i = 0; i < pieces.size(); ++i)
         for (size_t k = i + 1; k < pieces.size(); ++k) {
-            const Piece& other = pieces[k];
-            if (&piece.Solid->Obj() == &other.Solid->Obj() || !piece.IsNear(other)) continue;
-            float depth = Physics::FindPenetration(*piece.Solid, *other.Solid).Depth;
+            const Piece &one = pieces[i], &other = pieces[k];
+            if (&one.Solid->Obj() == &other.Solid->Obj() || !one.IsNear(other)) continue;
+            float depth = Physics::FindPenetration(*one.Solid, *other.Solid).Depth;
             if (depth > kOverlap)
-                LogError("scenes/{0}.scene: {1} sticks {2} m in {3}", scene, piece.Solid->Obj().Path(), depth,
+                LogError("scenes/{0}.scene: {1} sticks {2} m in {3}", scene, one.Solid->Obj().Path(), depth,
                          other.Solid->Obj().Path());
         }
+}
+
+// Each object stands on its lowest piece.
+void CheckFeet(const std::string& scene, const std::vector<Piece>& pieces) {
+    std::map<const SceneObject*, const Piece*> lowest;
+    for (const Piece& piece : pieces) {
+        const Piece*& foot = lowest[&piece.Solid->Obj()];
+        if (!foot || piece.Low.y < foot->Low.y) foot = &piece;
     }
     for (auto& [object, foot] : lowest) {
         if (foot->Low.y < kGround) continue;
@@ -80,4 +77,15 @@ void CheckScenery(const std::string& scene) {
             !Physics::SphereCast(middle, kJoint, {0, -1, 0}, 2 * kGap, others))
             LogError("scenes/{0}.scene: {1} floats at {2} m", scene, object->Path(), foot->Low.y);
     }
+}
+
+}  // namespace
+
+void CheckScenery(const std::string& scene) {
+    std::vector<Piece> pieces;
+    for (Collider* collider : Physics::Scenery(kAllLayers))
+        if (Cast<BoxCollider>(collider)) pieces.emplace_back(*collider);
+    CheckFlicker(scene);
+    CheckOverlaps(scene, pieces);
+    CheckFeet(scene, pieces);
 }

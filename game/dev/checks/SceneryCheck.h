@@ -1,4 +1,4 @@
-// Finds pieces of scenery that hang in the air or stick in each other.
+// Finds pieces of scenery that hang in the air, stick in each other or flicker.
 #pragma once
 #include <string>
 

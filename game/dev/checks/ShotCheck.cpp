@@ -7,9 +7,10 @@
 namespace {
 
 constexpr float kAside = 8, kAbove = 4, kStep = 2;  // degrees around a target where misses go
-constexpr float kRange = 60, kGap = 0.5f;
-constexpr int kFew = 3;    // shots that pass close by an edge
-constexpr int kSeen = 31;  // a layer that nothing in the game is on
+constexpr float kRange = 60;                        // metres that a shot flies
+constexpr float kGap = 0.5f;                        // metres beside what is seen where it may stop
+constexpr int kFew = 3;                             // shots that pass close by an edge
+constexpr int kSeen = 31;                           // a layer that nothing in the game is on
 
 // The picture itself, as colliders.
 void AddSeen() {
