@@ -267,6 +267,28 @@ TEST_F(PlayedRangeTest, TheNearestEnemyIsAimedAtUntilHeFiresAtOne) {
     Input::Key("Space", false);
 }
 
+TEST_F(PlayedRangeTest, WhoFiresAtOneBehindACoverIsLedToOneWhomHeSees) {
+    FramesUntil([&] { return Time::Now > 6; }, 500);
+    auto& selector = At<PlayerTargetSelector>("Hud/Controls");
+    Vec3 here = At<Humanoid>("Player").Obj().Position();
+    auto enemy = [&](float beside, float distance) {
+        auto target = Content::Find<Prefab>("props/shoot_target/shoot_target")
+                          ->Instantiate(here + Vec3{beside, 0, distance}, Euler({0, 180, 0}))
+                          .GetComponent<ShootTarget>();
+        target->Health = 1e6f;
+        return Ref<AttackTarget>(target->Obj().GetComponent<AttackTarget>());
+    };
+    auto nearest = enemy(0.5f, 9), other = enemy(3, 11);
+    Input::Key("Space", true);
+    Frames(90);
+    ASSERT_EQ(selector.SelectedTarget, nearest);
+    Content::SetFile("test/wall.prefab", "+ Wall\n  BoxCollider Size=[1.4 6 0.1]");
+    Content::Find<Prefab>("test/wall")->Instantiate(here + Vec3{0.5f, 0, 8.5f}, {});
+    Frames(120);
+    EXPECT_EQ(selector.SelectedTarget, other);
+    Input::Key("Space", false);
+}
+
 TEST_F(PlayedRangeTest, WhoFellToOthersIsMarkedNoMore) {
     FramesUntil([&] { return Time::Now > 6; }, 500);
     Ref<SelectableAttackTarget> marked = At<PlayerTargetSelector>("Hud/Controls").SelectedSelectableTarget;

@@ -50,6 +50,16 @@ void PlayerTargetSelector::SelectNearTarget() {
     SelectShootTarget(nearest);
 }
 
+void PlayerTargetSelector::LeaveHidden() {
+    if (!SelectedTarget || !SelectedTarget->IsActive() || IsLocked() || IsInSight(*SelectedTarget)) return;
+    auto isSeen = [&](const AttackTarget& target) { return IsEnemyToAimAt(target) && IsInSight(target); };
+    Ref<AttackTarget> seen =
+        AttackTargets::TryGetNearest(_player->Obj().Position(), SelectedTarget, -1, isSeen);
+    if (!seen) return;
+    _targetSelectedFromUser = true;  // else the nearest one would be chosen again
+    SelectShootTarget(seen);
+}
+
 void PlayerTargetSelector::SelectTargetAtCrosshair() {
     auto isAtCrosshair = [&](const AttackTarget& target) {
         if (!IsEnemyToAimAt(target)) return false;
@@ -78,6 +88,13 @@ bool PlayerTargetSelector::IsEnemyToAimAt(const AttackTarget& target) const {
 bool PlayerTargetSelector::IsOnScreen(const AttackTarget& target) const {
     Vec3 seen = _mainCamera->ToScreen(target.Obj().Position());
     return seen.z > 0 && seen.x > 0 && seen.y > 0 && seen.x < Ui::Screen.x && seen.y < Ui::Screen.y;
+}
+
+bool PlayerTargetSelector::IsInSight(const AttackTarget& target) const {
+    if (!IsOnScreen(target)) return false;
+    Vec3 eye = _mainCamera->Obj().Position(), way = target.AimTransform().Position() - eye;
+    auto hit = Physics::Ray(eye, way, Length(way), {.Layers = ~LayerBits(IgnoredLayer)});
+    return !hit || hit->Object->GetComponentInParent<AttackTarget>().Get() == &target;
 }
 
 std::optional<Vec3> PlayerTargetSelector::TryGetAutoAimPosition() const {

@@ -26,6 +26,7 @@ public:
     void AutoAimingUpdate();
     void SelectTargetAtCrosshair();
     void UserLockTarget() { _targetSelectedFromUser = true; }  // the one that is chosen stays so
+    void LeaveHidden();  // while he fires at nobody: from one behind a cover to one whom he sees
     void DeselectCurrentTarget();
     std::optional<Vec3> TryGetAutoAimPosition() const;  // where the crosshair is drawn to
     bool IsDamagableAtCrosshair(Vec2 screenPoint) const;
@@ -35,6 +36,7 @@ private:
     void SelectNearTarget();
     bool IsEnemyToAimAt(const AttackTarget&) const;
     bool IsOnScreen(const AttackTarget&) const;
+    bool IsInSight(const AttackTarget&) const;
 
     Ref<PlayerHumanoid> _player;
     Ref<Camera> _mainCamera;
