@@ -1,8 +1,8 @@
 // The root of the game's services: it starts them one after the other, a step a frame. They live for the
 // whole run.
 #pragma once
-#include "game/core/start/AppRoot.h"
-#include "game/core/utility/AppStopwatch.h"
+#include "game/app/AppRoot.h"
+#include "game/app/AppStopwatch.h"
 
 class AppDataStorage;
 class GameConfig;

@@ -1,8 +1,8 @@
 #include "game/dev/TrialStart.h"
 
 #include "game/app/AppLoader.h"
+#include "game/app/AppRoot.h"
 #include "game/core/Services.h"
-#include "game/core/start/AppRoot.h"
 #include "game/economy/items/ItemAvailabilityService.h"
 #include "game/economy/items/ItemsRepository.h"
 #include "game/economy/owned/PlayerEquipment.h"

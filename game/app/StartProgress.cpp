@@ -1,4 +1,4 @@
-#include "game/core/start/StartProgress.h"
+#include "game/app/StartProgress.h"
 
 #include "engine/program/App.h"
 #include "sdk/core/Velloran.h"

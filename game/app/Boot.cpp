@@ -1,4 +1,4 @@
-#include "game/core/start/Boot.h"
+#include "game/app/Boot.h"
 
 #include "engine/content/Scenes.h"
 #include "sdk/core/Velloran.h"

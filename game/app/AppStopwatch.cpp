@@ -1,4 +1,4 @@
-#include "game/core/utility/AppStopwatch.h"
+#include "game/app/AppStopwatch.h"
 
 void AppStopwatch::Start(std::string name) {
     _name = std::move(name);

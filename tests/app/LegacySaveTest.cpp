@@ -1,6 +1,6 @@
 // Progress of the time before there was one document.
 #include "engine/storage/Preferences.h"
-#include "game/app/LegacySaveMigrator.h"
+#include "game/app/versions/LegacySaveMigrator.h"
 #include "game/core/Services.h"
 #include "game/core/save/AppDataStorage.h"
 #include "game/economy/season/BattlePassManager.h"

@@ -1,4 +1,4 @@
-#include "game/app/LegacySaveMigrator.h"
+#include "game/app/versions/LegacySaveMigrator.h"
 
 #include "engine/content/Json.h"
 #include "engine/storage/Preferences.h"

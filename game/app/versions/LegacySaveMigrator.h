@@ -6,7 +6,8 @@ class AppDataStorage;
 class LocationsDataSO;
 
 struct LegacySaveMigrator {
-    // The services must be ready and the catalogue loaded. Without a storage the first and the sixth throw.
+    // The services must be ready and the catalogue loaded. Those for the equipment and the campaign throw
+    // without a storage.
     static void MigrateEquipmentFromJson(Ref<AppDataStorage>);
     static void MigrateItemCounts(Ref<AppDataStorage>);
     static void MigrateCurrency(Ref<AppDataStorage>);

@@ -1,4 +1,4 @@
-#include "game/core/start/AppRoot.h"
+#include "game/app/AppRoot.h"
 
 #include "game/core/Services.h"
 
