@@ -1,4 +1,4 @@
-// Only the renderer beside it; its material stays as it is for all others.
+// The ground's colour on the renderer beside it; its material stays as it is for all others.
 #pragma once
 #include "game/ambient/surfaces/GroundFade.h"
 

@@ -17,7 +17,7 @@ protected:
     }
 };
 
-// The same by a material of its own.
+// On the renderer beside it, by a material of its own.
 class GroundFadeController : public GroundFade {
     COMPONENT(GroundFadeController, GroundFade)
 public:

@@ -6,6 +6,6 @@ class RuntimeMeshBaker : public Component {
 public:
     bool AutoBakeOnAwake = false;
 
-    void Bake();  // all groups of the scene
+    void Bake();
     void OnCreated() override;
 };

@@ -1,17 +1,18 @@
-// Things that follow, turn, fade and blink.
-#include "game/ambient/FloatAnimator.h"
-#include "game/ambient/surfaces/MeshAlphaFader.h"
-#include "game/ambient/surfaces/TextureMover.h"
+// Small components that any scene may use: things that follow, turn, blink and tell of it.
+#include "engine/input/Input.h"
+#include "game/core/components/AfterIKCaller.h"
 #include "game/core/components/Blinker.h"
+#include "game/core/components/EventByKey.h"
+#include "game/core/components/FloatAnimator.h"
 #include "game/core/components/movers/AxisRotator.h"
 #include "game/core/components/movers/TransformFollowSwitcher.h"
 #include "tests/Support.h"
 
 namespace {
 
-class HelpersTest : public GameTest {};
+class ComponentsTest : public GameTest {};
 
-TEST_F(HelpersTest, AFollowerGoesOverToANewTargetInItsManner) {
+TEST_F(ComponentsTest, AFollowerGoesOverToANewTargetInItsManner) {
     using Change = TransformFollowSwitcher::ChangeType;
     Place("+ Eye\n  TransformFollowSwitcher\n+ A at 10 0 0 turn 90\n+ B at 10 0 10");
     auto& eye = At<TransformFollowSwitcher>("Eye");
@@ -50,7 +51,20 @@ TEST_F(HelpersTest, AFollowerGoesOverToANewTargetInItsManner) {
     EXPECT_EQ(eye.Obj().Position(), (Vec3{10, 0, 10}));
 }
 
-TEST_F(HelpersTest, ASpinningSignRunsOnToWhereItBegan) {
+TEST_F(ComponentsTest, ParticlesStayInTheWorldAndGoWithTheirAnchor) {
+    Place("+ Car\n  + Wheel\n    + Dust\n      WorldspaceParticleFixer Anchor=Wheel");
+    Frame();
+    SceneObject& dust = *World::FindObject("Car/Dust");
+    World::FindObject("Car/Wheel")->SetPosition({1, 2, 3});
+    Frame();
+    EXPECT_EQ(dust.Position(), (Vec3{1, 2, 3}));
+    World::Destroy(*World::FindObject("Car/Wheel"));
+    Frame();
+    Frame();
+    EXPECT_FALSE(World::FindObject("Car/Dust"));
+}
+
+TEST_F(ComponentsTest, ASpinningSignRunsOnToWhereItBegan) {
     Place("+ Icon\n  AxisRotator Speeds=[0 0 90] StopAtZero=true");
     auto& icon = At<AxisRotator>("Icon");
     auto angle = [&] { return EulerAngles(icon.Obj().Rotation()).z; };
@@ -64,7 +78,7 @@ TEST_F(HelpersTest, ASpinningSignRunsOnToWhereItBegan) {
     EXPECT_LT(std::fabs(std::remainder(angle(), 360.f)), 1);
 }
 
-TEST_F(HelpersTest, ANumberTellsOfItsWay) {
+TEST_F(ComponentsTest, ANumberTellsOfItsWay) {
     Place(R"(
         + Number
           FloatAnimator AnimTime=0.2 Multiplier=2 Curve={Keys=[{Time=0 Value=0 OutTangent=1} {Time=1 Value=1 InTangent=1}]}
@@ -86,45 +100,30 @@ TEST_F(HelpersTest, ANumberTellsOfItsWay) {
     EXPECT_EQ(Heard(), "2");
 }
 
-TEST_F(HelpersTest, ALampBlinksAndAColourFades) {
-    Place(R"(
-        + Bomb
-          Blinker Delay=0.5 Target=Lamp
-          + Lamp
-            MeshRenderer Model=kit/covers/crate
-            MeshAlphaFader GetRenderer=this GetEnabledColorOnStart=false
-        + Always
-          MeshRenderer Model=kit/covers/crate
-          MeshAlphaFader GetRenderer=this GetEnabledColorOnStart=false
-    )");
+TEST_F(ComponentsTest, ALampBlinks) {
+    Place("+ Bomb\n  Blinker Delay=0.5 Target=Lamp\n  + Lamp");
     SceneObject& lamp = *World::FindObject("Bomb/Lamp");
     for (bool isOn : {true, false, true}) {
         Step(0.25);
         EXPECT_EQ(lamp.ActiveSelf(), isOn);
         Step(0.25);
     }
-    auto& fader = At<MeshAlphaFader>("Always");
-    auto alpha = [&] { return fader.GetRenderer->Value("_Color").a; };
-    EXPECT_EQ(alpha(), 0);
-    fader.Enable();
-    Step(0.5);
-    EXPECT_NEAR(alpha(), 0.5f, 0.05f);
-    fader.Disable();
-    Step(0.25);
-    EXPECT_NEAR(alpha(), 0.25f, 0.05f) << "it turned round where it was";
 }
 
-TEST_F(HelpersTest, WavesMoveAndStayAsLarge) {
+TEST_F(ComponentsTest, KeysAndTheFinalPoseRaiseEvents) {
     Place(R"(
-        + Sea
-          MeshRenderer Model=kit/covers/crate Material=effects/water/sea
-          TextureMover GetRenderer=this MoveVelocity=[0 0.5]
+        + Relays
+          AfterIKCaller UpdateEvent -> Witness.Hear(frame)
+            LateUpdateEvent -> Witness.Hear(late)
+          EventByKey KeyEvents=[{Key=K OnKeyDown -> Witness.Hear(K)} {Key=L OnKeyDown -> Witness.Hear(L)}]
     )");
-    const MeshRenderer& sea = At<MeshRenderer>("Sea");
-    Step(1);
-    Colour place = sea.Value("_BaseMap_ST");
-    EXPECT_EQ(place.r, sea.Material->Get("_BaseMap_ST").r);
-    EXPECT_NEAR(place.a, 0.5f, 0.02f);
+    Input::Key("K", true);
+    Frame();
+    Input::EndFrame();
+    EXPECT_EQ(Heard(), "frame K late");
+    At<AfterIKCaller>("Relays").SetEnabled(false);
+    Frame();
+    EXPECT_EQ(Heard(), "");
 }
 
 }  // namespace

@@ -1,4 +1,4 @@
-#include "game/ambient/SimpleAnimationPlayer.h"
+#include "game/core/components/SimpleAnimationPlayer.h"
 
 DESCRIBE(SimpleAnimationPlayer) {
     FIELDS(Target);

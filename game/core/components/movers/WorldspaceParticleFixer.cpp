@@ -1,4 +1,4 @@
-#include "game/ambient/WorldspaceParticleFixer.h"
+#include "game/core/components/movers/WorldspaceParticleFixer.h"
 
 DESCRIBE(WorldspaceParticleFixer) {
     FIELDS(Anchor);

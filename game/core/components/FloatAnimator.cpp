@@ -1,4 +1,4 @@
-#include "game/ambient/FloatAnimator.h"
+#include "game/core/components/FloatAnimator.h"
 
 DESCRIBE(FloatAnimator) {
     FIELDS(Curve, Multiplier, AnimTime, StartEvent, TickEvent, EndEvent);

@@ -1,5 +1,0 @@
-#include "game/ambient/DestroyAfterTime.h"
-
-DESCRIBE(DestroyAfterTime) {
-    FIELDS(Time);
-}

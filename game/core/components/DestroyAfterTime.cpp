@@ -1,0 +1,5 @@
+#include "game/core/components/DestroyAfterTime.h"
+
+DESCRIBE(DestroyAfterTime) {
+    FIELDS(Time);
+}
