@@ -3,46 +3,48 @@
 #include "game/core/save/KeyedEntries.h"
 
 // ---- One character
-const std::string* CharacterData::Find(EquipmentSlots slot) const {
+using KeyField = std::string CharacterData::*;
+
+static KeyField PlaceOf(EquipmentSlots slot) {
     switch (slot) {
-        case EquipmentSlots::Sidearm: return &SlotSidearm;
-        case EquipmentSlots::Main: return &SlotMain;
-        case EquipmentSlots::Sniper: return &SlotSniper;
-        case EquipmentSlots::Special: return &SlotSpecial;
-        case EquipmentSlots::Throwable1: return &SlotThrowable1;
-        case EquipmentSlots::Throwable2: return &SlotThrowable2;
-        case EquipmentSlots::Utility1: return &SlotUtility1;
-        case EquipmentSlots::Utility2: return &SlotUtility2;
+        case EquipmentSlots::Sidearm: return &CharacterData::SlotSidearm;
+        case EquipmentSlots::Main: return &CharacterData::SlotMain;
+        case EquipmentSlots::Sniper: return &CharacterData::SlotSniper;
+        case EquipmentSlots::Special: return &CharacterData::SlotSpecial;
+        case EquipmentSlots::Throwable1: return &CharacterData::SlotThrowable1;
+        case EquipmentSlots::Throwable2: return &CharacterData::SlotThrowable2;
+        case EquipmentSlots::Utility1: return &CharacterData::SlotUtility1;
+        case EquipmentSlots::Utility2: return &CharacterData::SlotUtility2;
         case EquipmentSlots::None: break;
     }
     return nullptr;
 }
 
-const std::string* CharacterData::Find(OutfitTypes type) const {
+static KeyField PlaceOf(OutfitTypes type) {
     switch (type) {
-        case OutfitTypes::Headgear: return &EquipHead;
-        case OutfitTypes::BodyArmor: return &EquipBody;
-        case OutfitTypes::Pants: return &EquipPants;
-        case OutfitTypes::Boots: return &EquipBoots;
-        default: return nullptr;
+        case OutfitTypes::Headgear: return &CharacterData::EquipHead;
+        case OutfitTypes::BodyArmor: return &CharacterData::EquipBody;
+        case OutfitTypes::Pants: return &CharacterData::EquipPants;
+        case OutfitTypes::Boots: return &CharacterData::EquipBoots;
+        default: return nullptr;  // such pieces are not kept
     }
 }
 
 void CharacterData::SetItemToSlot(const std::string& key, EquipmentSlots slot) {
-    if (const std::string* place = Find(slot)) const_cast<std::string&>(*place) = key;
+    if (auto place = PlaceOf(slot)) this->*place = key;
 }
 std::string CharacterData::GetItemFromSlot(EquipmentSlots slot) const {
-    const std::string* place = Find(slot);
+    auto place = PlaceOf(slot);
     if (!place) LogError("{0} not processed", NameOf(slot));
-    return place ? *place : "";
+    return place ? this->*place : "";
 }
 
 void CharacterData::SetOutfit(const std::string& key, OutfitTypes type) {
-    if (const std::string* place = Find(type)) const_cast<std::string&>(*place) = key == "NONE" ? "" : key;
+    if (auto place = PlaceOf(type)) this->*place = key == "NONE" ? "" : key;
 }
 std::string CharacterData::GetOutfit(OutfitTypes type) const {
-    const std::string* place = Find(type);
-    return place ? *place : "";
+    auto place = PlaceOf(type);
+    return place ? this->*place : "";
 }
 
 // ---- Counts and charms
