@@ -12,7 +12,8 @@
 #include "game/levels/missions/DailyMissionsManager.h"
 
 DESCRIBE(UserData) {
-    FIELDS(Stats, Wallet, Equipment, Achievements, GetBattlePassManager, GetDailyMissionsManager, Energy);
+    FIELDS(Stats, Wallet, Equipment, Achievements, GetBattlePassManager, GetDailyMissionsManager, Energy,
+           Name);
 }
 
 void UserData::Init(Ref<AppDataStorage> storage) {

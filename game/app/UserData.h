@@ -28,7 +28,7 @@ public:
     Ref<BattlePassModule::BattlePassManager> GetBattlePassManager;
     Ref<DailyMissionsManager> GetDailyMissionsManager;
     Ref<Brimvale::Energy::EnergySystem> Energy;
-    std::string Name = "Driver";  // on the screens; not saved
+    std::string Name;  // on the screens; not saved
 
     void Init(Ref<AppDataStorage> storage);
     void Save() {}  // the storage is saved by its owner
