@@ -1,6 +1,6 @@
 // The day's mission that counts watched videos.
 #pragma once
-#include "game/levels/missions/DMProgressors.h"
+#include "game/levels/daily/DMProgressors.h"
 
 class DMProgressor_WatchAds : public DMProgressor {
     COMPONENT(DMProgressor_WatchAds, DMProgressor)

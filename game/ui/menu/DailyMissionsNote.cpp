@@ -1,7 +1,7 @@
 #include "game/ui/menu/DailyMissionsNote.h"
 
 #include "game/core/Services.h"
-#include "game/levels/missions/DailyMissionsManager.h"
+#include "game/levels/daily/DailyMissionsManager.h"
 
 DESCRIBE(DailyMissionsNote) {
     FIELDS(View);

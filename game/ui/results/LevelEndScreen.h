@@ -3,7 +3,7 @@
 #pragma once
 #include "engine/ui/Canvas.h"
 #include "game/economy/rewards/RewardItem.h"
-#include "game/ui/missions/DailyMissionItemPreView.h"
+#include "game/ui/daily/DailyMissionItemPreView.h"
 #include "game/ui/rewards/RewardsBlockView.h"
 
 class LevelEndScreen : public Component {

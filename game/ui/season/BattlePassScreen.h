@@ -1,7 +1,7 @@
 // The season's window, on the dialog's root. While it is open no notice comes in between.
 #pragma once
 #include "game/ui/attention/IAttentionRequest.h"
-#include "game/ui/missions/DailyMissionsScreen.h"
+#include "game/ui/daily/DailyMissionsScreen.h"
 #include "game/ui/season/BattlePassRewardsScreen.h"
 #include "game/ui/tabs/TabMenu.h"
 

@@ -1,6 +1,6 @@
 // For trying out how a mission of the day advances.
 #pragma once
-#include "game/levels/missions/DailyMissionsManager.h"
+#include "game/levels/daily/DailyMissionsManager.h"
 
 class DailyMissionProgressorTest : public Component {
     COMPONENT(DailyMissionProgressorTest, Component)

@@ -1,7 +1,7 @@
 #include "game/dev/workshop/shop/DailyMissionsTester.h"
 
+#include "game/ui/daily/DailyMissionsScreen.h"
 #include "game/ui/dialogs/DialogPopupBuilder.h"
-#include "game/ui/missions/DailyMissionsScreen.h"
 
 DESCRIBE(DailyMissionsTester) {
     FIELDS(DailyManager, ScreenTemplate);

@@ -1,6 +1,6 @@
 // For trying the missions of the day out.
 #pragma once
-#include "game/levels/missions/DailyMissionsManager.h"
+#include "game/levels/daily/DailyMissionsManager.h"
 
 class DailyMissionsTester : public Component {
     COMPONENT(DailyMissionsTester, Component)

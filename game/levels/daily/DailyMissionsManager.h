@@ -2,8 +2,8 @@
 // to a new one after some hours.
 #pragma once
 #include "game/economy/rewards/RewardItem.h"
-#include "game/levels/missions/DailyMissionRefSO.h"
-#include "game/levels/missions/DailyMissionsCollectionSO.h"
+#include "game/levels/daily/DailyMissionRefSO.h"
+#include "game/levels/daily/DailyMissionsCollectionSO.h"
 
 struct DailyMissionEntry {
     std::string ReferenceKey, ProgressKey;

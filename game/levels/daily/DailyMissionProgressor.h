@@ -1,6 +1,6 @@
 // Advances a mission of the day from a scene's events.
 #pragma once
-#include "game/levels/missions/DailyMissionRefSO.h"
+#include "game/levels/daily/DailyMissionRefSO.h"
 
 class DailyMissionProgressor : public Component {
     COMPONENT(DailyMissionProgressor, Component)

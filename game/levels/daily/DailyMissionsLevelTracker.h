@@ -1,7 +1,7 @@
 // Knows which missions a level has completed.
 #pragma once
 #include "game/core/Services.h"
-#include "game/levels/missions/DailyMissionsManager.h"
+#include "game/levels/daily/DailyMissionsManager.h"
 
 class DailyMissionsLevelTracker : public Component {
     COMPONENT(DailyMissionsLevelTracker, Component)

@@ -1,8 +1,8 @@
-#include "game/ui/missions/DailyMissionsOpener.h"
+#include "game/ui/daily/DailyMissionsOpener.h"
 
 #include "game/core/Services.h"
-#include "game/levels/missions/DailyMissionsManager.h"
-#include "game/ui/missions/DailyMissionsScreen.h"
+#include "game/levels/daily/DailyMissionsManager.h"
+#include "game/ui/daily/DailyMissionsScreen.h"
 
 DESCRIBE(DailyMissionsOpener) {}
 

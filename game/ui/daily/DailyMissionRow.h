@@ -2,7 +2,7 @@
 #pragma once
 #include "engine/ui/pictures/Image.h"
 #include "engine/ui/text/Label.h"
-#include "game/levels/missions/DailyMissionsManager.h"
+#include "game/levels/daily/DailyMissionsManager.h"
 
 class DailyMissionRow : public Component {
     COMPONENT(DailyMissionRow, Component)

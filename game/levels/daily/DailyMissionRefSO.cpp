@@ -1,4 +1,4 @@
-#include "game/levels/missions/DailyMissionRefSO.h"
+#include "game/levels/daily/DailyMissionRefSO.h"
 
 DESCRIBE(DailyMissionRefSO) {
     FIELDS(ReferenceKey, Info, ProgressKey, Required, Reward);

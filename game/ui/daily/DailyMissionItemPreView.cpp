@@ -1,4 +1,4 @@
-#include "game/ui/missions/DailyMissionItemPreView.h"
+#include "game/ui/daily/DailyMissionItemPreView.h"
 
 DESCRIBE(DailyMissionItemPreView) {}
 

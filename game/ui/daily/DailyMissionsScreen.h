@@ -2,7 +2,7 @@
 #pragma once
 #include "engine/ui/UiRect.h"
 #include "engine/ui/text/Label.h"
-#include "game/levels/missions/DailyMissionsManager.h"
+#include "game/levels/daily/DailyMissionsManager.h"
 
 class DailyMissionItemView;
 

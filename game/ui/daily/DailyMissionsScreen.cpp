@@ -1,7 +1,7 @@
-#include "game/ui/missions/DailyMissionsScreen.h"
+#include "game/ui/daily/DailyMissionsScreen.h"
 
 #include "game/core/time/TimeManager.h"
-#include "game/ui/missions/DailyMissionItemView.h"
+#include "game/ui/daily/DailyMissionItemView.h"
 #include "game/ui/widgets/layout/RemoveEntry.h"
 
 DESCRIBE(DailyMissionsScreen) {

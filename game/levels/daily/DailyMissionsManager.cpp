@@ -1,4 +1,4 @@
-#include "game/levels/missions/DailyMissionsManager.h"
+#include "game/levels/daily/DailyMissionsManager.h"
 
 #include "engine/content/Json.h"
 #include "engine/math/Random.h"

@@ -1,7 +1,7 @@
 // A mission of the day. A finished one has a button that takes its reward.
 #pragma once
 #include "engine/ui/controls/Button.h"
-#include "game/ui/missions/DailyMissionRow.h"
+#include "game/ui/daily/DailyMissionRow.h"
 
 class DailyMissionItemView : public DailyMissionRow {
     COMPONENT(DailyMissionItemView, DailyMissionRow)

@@ -1,4 +1,4 @@
-#include "game/ui/missions/DailyMissionRow.h"
+#include "game/ui/daily/DailyMissionRow.h"
 
 DESCRIBE(DailyMissionRow) {
     FIELDS(_nameView, _progressBar, _progressText, _pointsCounter);

@@ -1,7 +1,7 @@
 // A short row, which can't be touched.
 #pragma once
-#include "game/levels/missions/DailyMissionsManager.h"
-#include "game/ui/missions/DailyMissionRow.h"
+#include "game/levels/daily/DailyMissionsManager.h"
+#include "game/ui/daily/DailyMissionRow.h"
 
 class DailyMissionItemPreView : public DailyMissionRow {
     COMPONENT(DailyMissionItemPreView, DailyMissionRow)

@@ -1,4 +1,4 @@
-#include "game/ui/missions/DailyMissionItemView.h"
+#include "game/ui/daily/DailyMissionItemView.h"
 
 DESCRIBE(DailyMissionItemView) {
     FIELDS(ClaimEvent, LockedClickEvent, _lockedView, _normalView, _takenView, _progressBarDisabled,

@@ -1,0 +1,7 @@
+#include "game/levels/daily/DailyMissionsCollectionSO.h"
+
+#include "game/levels/daily/DailyMissionRefSO.h"
+
+DESCRIBE(DailyMissionsCollectionSO) {
+    FIELDS(MaxMissionsCount, ExpireTime, Groups);
+}
