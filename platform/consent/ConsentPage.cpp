@@ -1,8 +1,6 @@
 #include "platform/consent/ConsentPage.h"
 
-#include "platform/Later.h"
 #include "platform/Page.h"
-#include "platform/ServiceRecord.h"
 #include "platform/device/Device.h"
 
 namespace platform {

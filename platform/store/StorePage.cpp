@@ -2,9 +2,7 @@
 
 #include <cstdio>
 
-#include "platform/Later.h"
 #include "platform/Page.h"
-#include "platform/ServiceRecord.h"
 #include "platform/device/Device.h"
 
 namespace platform {

@@ -10,7 +10,6 @@
 #include <stdexcept>
 
 #include "engine/core/time/Clock.h"
-#include "platform/ServiceScript.h"
 #include "platform/device/Device.h"
 
 namespace platform {

@@ -1,6 +1,5 @@
 #include "sdk/ads/AdvertisingAnalyticsSupport.h"
 
-#include "sdk/ads/AdvertisingShowCounter.h"
 #include "sdk/analytics/areas/CrossPromo.h"
 #include "sdk/analytics/areas/MediationAnalytics.h"
 #include "sdk/core/Velloran.h"

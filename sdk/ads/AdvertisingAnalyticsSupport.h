@@ -1,6 +1,7 @@
 // Counts what ads did and hands it to analytics.
 #pragma once
 #include "sdk/ads/AdvertisingEvents.h"
+#include "sdk/ads/AdvertisingShowCounter.h"
 
 namespace VelloranSDK::Module::Analytics {
 class IMediationAnalyticsService;

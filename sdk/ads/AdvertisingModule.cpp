@@ -1,7 +1,6 @@
 #include "sdk/ads/AdvertisingModule.h"
 
 #include "sdk/ads/AdvertisingAnalyticsSupport.h"
-#include "sdk/ads/AdvertisingShowCounter.h"
 #include "sdk/ads/VelloranAdvertising.h"
 #include "sdk/core/Velloran.h"
 

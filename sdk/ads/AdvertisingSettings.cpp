@@ -1,7 +1,5 @@
 #include "sdk/ads/AdvertisingSettings.h"
 
-#include "sdk/ads/AdvertisingSource.h"
-
 namespace VelloranSDK::Module::Advertising {
 
 DESCRIBE(AdvertisingSettings) {

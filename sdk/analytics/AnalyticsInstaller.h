@@ -2,12 +2,10 @@
 // those areas that its service hears of.
 #pragma once
 #include "sdk/ads/AdvertisingSettings.h"
-#include "sdk/analytics/AnalyticsManager.h"
 #include "sdk/analytics/AnalyticsSettings.h"
 #include "sdk/analytics/areas/ApplicationHealthAnalytics.h"
 #include "sdk/analytics/areas/CrossPromo.h"
 #include "sdk/analytics/areas/GameEventsAnalytics.h"
-#include "sdk/analytics/areas/InAppPurchasesAnalytics.h"
 #include "sdk/analytics/areas/MediationAnalytics.h"
 #include "sdk/analytics/areas/UserAnalytics.h"
 #include "sdk/core/Velloran.h"

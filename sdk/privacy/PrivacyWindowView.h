@@ -3,7 +3,6 @@
 #include "engine/ui/controls/Button.h"
 #include "engine/ui/pictures/Image.h"
 #include "engine/ui/text/Label.h"
-#include "sdk/privacy/PrivacyPolicy.h"
 
 namespace VelloranSDK::Module::PrivacyPolicy {
 

@@ -1,6 +1,5 @@
 // Which tests of variants run.
 #pragma once
-#include "sdk/remoteconfig/ConfigValue.h"
 #include "sdk/remoteconfig/RemoteData.h"
 
 namespace VelloranSDK::Module::RemoteConfig {

@@ -1,7 +1,6 @@
 // How long fetched remote values count.
 #pragma once
 #include "sdk/core/settings/SettingsScriptable.h"
-#include "sdk/remoteconfig/ConfigValue.h"
 
 namespace VelloranSDK::Module::RemoteConfig {
 

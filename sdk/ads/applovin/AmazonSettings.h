@@ -1,6 +1,5 @@
 // Ids of another market, which bids for places in the mediation.
 #pragma once
-#include "sdk/ads/AdTypes.h"
 #include "sdk/core/settings/PlatformSpecificSetting.h"
 #include "sdk/core/settings/SettingsScriptable.h"
 

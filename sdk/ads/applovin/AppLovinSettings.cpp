@@ -1,8 +1,5 @@
 #include "sdk/ads/applovin/AppLovinSettings.h"
 
-#include "sdk/ads/applovin/AppLovinMediator.h"
-#include "sdk/analytics/areas/InAppPurchasesAnalytics.h"
-
 namespace VelloranSDK::Module::AppLovin {
 
 DESCRIBE(AppLovinSdkSettings) {

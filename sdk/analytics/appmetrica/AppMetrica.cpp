@@ -2,7 +2,6 @@
 
 #include "platform/Service.h"
 #include "platform/analytics/IAppMetrica.h"
-#include "platform/analytics/IAppsFlyer.h"
 #include "sdk/analytics/AnalyticsInstaller.h"
 #include "sdk/analytics/areas/DeepLinkAnalytics.h"
 #include "sdk/core/utility/JsonUtility.h"

@@ -6,6 +6,7 @@
 #include "platform/Service.h"
 #include "platform/device/Device.h"
 #include "sdk/analytics/AnalyticsInstaller.h"
+#include "sdk/analytics/AnalyticsManager.h"
 #include "sdk/analytics/appsflyer/AppsFlyerEvents.h"
 #include "sdk/analytics/areas/ServiceResponseAnalytics.h"
 #include "sdk/core/running/CoroutineRunner.h"

@@ -1,7 +1,6 @@
 // What the attribution service reports, for the SDK's modules and the game.
 #pragma once
 #include "platform/analytics/IAppsFlyer.h"
-#include "sdk/analytics/areas/InAppPurchasesAnalytics.h"
 #include "sdk/core/deeplinks/DeepLinkData.h"
 
 namespace VelloranSDK::Module::AppsFlyer {

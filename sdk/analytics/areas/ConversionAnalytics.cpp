@@ -1,7 +1,5 @@
 #include "sdk/analytics/areas/ConversionAnalytics.h"
 
-#include "sdk/core/utility/SaveUtility.h"
-
 namespace VelloranSDK::Module::Analytics {
 
 void AbstractConversionAnalytics::SendConversion(const std::string& serviceName, const PropertyMap& data) {

@@ -4,7 +4,6 @@
 
 #include "engine/core/text/Text.h"
 #include "engine/storage/Preferences.h"
-#include "sdk/analytics/AnalyticsManager.h"
 #include "sdk/analytics/AnalyticsSettings.h"
 #include "sdk/core/Velloran.h"
 

@@ -1,6 +1,5 @@
 #include "sdk/analytics/areas/UserInfo.h"
 
-#include "sdk/core/utility/SaveUtility.h"
 #include "sdk/core/utility/UserIdStorage.h"
 
 namespace VelloranSDK::Module::Analytics {

@@ -1,7 +1,6 @@
 #include "sdk/analytics/facebook/Facebook.h"
 
 #include "platform/Service.h"
-#include "platform/analytics/IAppsFlyer.h"
 #include "platform/analytics/IFacebook.h"
 #include "sdk/analytics/AnalyticsInstaller.h"
 

@@ -1,5 +1,4 @@
 #pragma once
-#include "platform/analytics/IAppsFlyer.h"
 #include "platform/analytics/IFirebase.h"
 #include "sdk/analytics/AnalyticsService.h"
 #include "sdk/analytics/EventOverrides.h"

@@ -4,6 +4,7 @@
 #include "sdk/analytics/AnalyticsInstaller.h"
 #include "sdk/analytics/areas/ConversionAnalytics.h"
 #include "sdk/analytics/areas/DeepLinkAnalytics.h"
+#include "sdk/analytics/areas/InAppPurchasesAnalytics.h"
 #include "sdk/analytics/areas/RemoteConfigAnalytics.h"
 #include "sdk/analytics/areas/ServiceResponseAnalytics.h"
 #include "sdk/analytics/orvento/OrventoSettings.h"

@@ -1,7 +1,6 @@
 // What SDK modules ask of the sound.
 #pragma once
 #include "platform/device/Device.h"
-#include "sdk/core/Bindable.h"
 
 namespace VelloranSDK::Module::Core {
 

@@ -1,7 +1,6 @@
 #include "sdk/core/utility/DefaultDataServiceMigrator.h"
 
 #include "sdk/core/utility/DataSaver.h"
-#include "sdk/core/utility/NumberText.h"
 
 namespace VelloranSDK::Module::Core {
 
