@@ -18,18 +18,6 @@ void AutoPlayerController::SkipAds() {
     *InterstitialAdsController::Skip = *RewardedVideoController::SkipVideo = true;
 }
 
-static std::string NameOf(const IState* state) {
-    auto* component = dynamic_cast<const Component*>(state);
-    return component ? std::string(component->ClassInfo().Name) : "None";
-}
-std::string AutoPlayerController::DebugCurrentState() const {
-    return NameOf(_stateMachine.CurrentState());
-}
-std::string AutoPlayerController::DebugNextState() const {
-    const IState* state = _stateMachine.CurrentState();
-    return NameOf(state ? state->NextState : nullptr);
-}
-
 void AutoPlayerController::OnEnabled() {
     const char* usual = *Cheats ? "services/auto_player_cheats" : "services/auto_player";
     if (!Config) Config = Content::Find<AutoPlayerConfigSO>(usual);

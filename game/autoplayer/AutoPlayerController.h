@@ -11,8 +11,8 @@ public:
     Ref<AutoPlayerConfigSO> Config;
     static inline PerRun<bool> Cheats;  // which configuration counts where none is set
 
-    std::string DebugCurrentState() const;  // the name of its class; "None" without one
-    std::string DebugNextState() const;
+    std::string DebugCurrentState() const { return _stateMachine.CurrentStateName(); }
+    std::string DebugNextState() const { return _stateMachine.NextStateName(); }
 
     void OnEnabled() override;
     void OnCreated() override { The<AutoPlayerController> = this; }

@@ -20,7 +20,6 @@ namespace {
 class Dummy : public Component, public IDamageable {
     COMPONENT(Dummy, Component)
 public:
-    Ref<SceneObject> GetDamagedObject() override { return &Obj(); }
     DamageResult OnDamage(DamageData damage) override {
         Hear(Format("{0}-{1}", Obj().Name, damage.Value));
         return DamageResult::Applied;

@@ -13,7 +13,6 @@ namespace {
 class Ghost : public Component, public IDamageable {  // shots pass by unnoticed
     COMPONENT(Ghost, Component)
 public:
-    Ref<SceneObject> GetDamagedObject() override { return &Obj(); }
     DamageResult OnDamage(DamageData) override { return DamageResult::Ignored; }
 };
 DESCRIBE(Ghost) {}

@@ -24,7 +24,6 @@ public:
     int Hits = 0, Fires = 0;
     DamageResult Answer = DamageResult::Applied;
 
-    Ref<SceneObject> GetDamagedObject() override { return &Obj(); }
     DamageResult OnDamage(DamageData damage) override {
         Sum += damage.Value;
         ++Hits;

@@ -17,7 +17,6 @@ public:
     void ApplyImpact(Vec3 direction, Vec3 point);
     void RemovePhysics();  // it stays where it is
 
-    Ref<SceneObject> GetDamagedObject() override { return &Obj(); }
     DamageResult OnDamage(DamageData) override;
     void OnCreated() override;
 

@@ -24,10 +24,8 @@ public:
     void MoveTo(Ref<SceneObject> point, Ref<Spline> spline);
     bool IsDestination(Vec3 position, float threshold) const;
 
-    Ref<SceneObject> GetDamagedObject() override { return &Obj(); }
     DamageResult OnDamage(DamageData) override;
     bool IsComplete() const override { return Health < 1; }
-    SceneObject* GetConditionObject() const override { return &Obj(); }
     void Strengthen(float health, float damage) override;
 
     void OnStarted() override;

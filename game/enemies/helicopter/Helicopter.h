@@ -30,10 +30,8 @@ public:
     bool IsAlive() const override { return Health >= 1; }
     float GetHealth() const override { return Health; }
     float GetMaxHealth() const override { return MaxHealth; }
-    Ref<SceneObject> GetDamagedObject() override { return &Obj(); }
     DamageResult OnDamage(DamageData) override;
     bool IsComplete() const override { return _isComplete; }
-    SceneObject* GetConditionObject() const override { return &Obj(); }
 
     void OnCreated() override;
     void OnStarted() override { StartRoutine(Hover()); }

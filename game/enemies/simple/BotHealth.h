@@ -20,7 +20,6 @@ public:
     bool IsAlive() const override { return _isAlive; }
     float GetHealth() const override { return Health; }
     float GetMaxHealth() const override { return MaxHealth; }
-    Ref<SceneObject> GetDamagedObject() override { return &Obj(); }
     DamageResult OnDamage(DamageData) override;
 
     void OnCreated() override { MaxHealth = std::max(Health, MaxHealth); }

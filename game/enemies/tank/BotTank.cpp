@@ -107,16 +107,3 @@ void BotTank::OnDead() {
     if (SelfAttackTarget) SelfAttackTarget->DisableTarget();
     ConditionEvent.Raise(this);
 }
-
-// ---- For inspection
-static std::string NameOf(const IState* state) {
-    auto* component = dynamic_cast<const Component*>(state);
-    return component ? std::string(component->ClassInfo().Name) : "None";
-}
-std::string BotTank::DebugCurrentState() const {
-    return NameOf(_moveMachine.CurrentState());
-}
-std::string BotTank::DebugNextState() const {
-    const IState* state = _moveMachine.CurrentState();
-    return NameOf(state ? state->NextState : nullptr);
-}

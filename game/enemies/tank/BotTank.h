@@ -45,11 +45,11 @@ public:
     void ResetTurretPose() { Controlled->Turret->ResetPose(); }
 
     bool IsComplete() const override { return !Health->IsAlive(); }
-    SceneObject* GetConditionObject() const override { return &Obj(); }
     // Only its shells: it takes as many rockets in every level.
     void Strengthen(float, float damage) override { Controlled->Weapon->DamageMultiplier *= damage; }
-    std::string DebugCurrentState() const;  // of the two that move it; "None" without one
-    std::string DebugNextState() const;
+    // Of the two states that move it.
+    std::string DebugCurrentState() const { return _moveMachine.CurrentStateName(); }
+    std::string DebugNextState() const { return _moveMachine.NextStateName(); }
 
     void OnCreated() override;
     void OnStarted() override;

@@ -32,10 +32,8 @@ public:
     bool IsAlive() const override { return Health >= 1; }
     float GetHealth() const override { return Health; }
     float GetMaxHealth() const override { return MaxHealth; }
-    Ref<SceneObject> GetDamagedObject() override { return &Obj(); }
     DamageResult OnDamage(DamageData) override;
     bool IsComplete() const override { return !IsAlive(); }
-    SceneObject* GetConditionObject() const override { return &Obj(); }
     void Strengthen(float health, float damage) override;
 
     void OnCreated() override { MaxHealth = Health; }

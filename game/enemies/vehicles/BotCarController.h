@@ -29,10 +29,8 @@ public:
     void SetPath(Ref<Spline> path);  // from its beginning; a wreck stays where it is
 
     bool IsAlive() const { return Health > 0; }
-    Ref<SceneObject> GetDamagedObject() override { return &Obj(); }
     DamageResult OnDamage(DamageData) override;
     bool IsComplete() const override { return !IsAlive(); }
-    SceneObject* GetConditionObject() const override { return &Obj(); }
 
     void OnCreated() override;
     void OnEnabled() override { _lastPosition = Obj().Position(); }

@@ -32,7 +32,6 @@ public:
     void ComeFrom(Ref<WayPoint> door) { _door = door; }
 
     bool IsComplete() const override { return IsEndless || (HaveAllCome() && EnemiesLeft() == 0); }
-    SceneObject* GetConditionObject() const override { return &Obj(); }
 
     void OnCreated() override;
 

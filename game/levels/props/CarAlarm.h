@@ -21,7 +21,6 @@ public:
     void Call();
     void Stop();
 
-    Ref<SceneObject> GetDamagedObject() override { return &Obj(); }
     DamageResult OnDamage(DamageData) override;
     void OnCreated() override;
     void OnDisabled() override { Stop(); }

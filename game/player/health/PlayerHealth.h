@@ -30,7 +30,6 @@ public:
     void Kill();
     bool HasGasFilter() const { return HeadItem && HeadItem->GasFilter(); }
 
-    Ref<SceneObject> GetDamagedObject() override { return &Obj(); }
     DamageResult OnDamage(DamageData) override;
     bool IsAlive() const override { return _isAlive; }
     float GetHealth() const override { return _health; }

@@ -12,7 +12,6 @@ public:
     bool IsDestroyed() const { return _isDestroyed; }
     void SetSelfToNormalView() { NormalView = &Obj(); }
 
-    Ref<SceneObject> GetDamagedObject() override { return &Obj(); }
     DamageResult OnDamage(DamageData) override;
 
 protected:
@@ -39,7 +38,6 @@ class DestructableObjectOptimizer : public Component, public IDamageable {
 public:
     Hook<> OnFirstHit;
 
-    Ref<SceneObject> GetDamagedObject() override { return &Obj(); }
     DamageResult OnDamage(DamageData) override;
     void OnCreated() override;
 

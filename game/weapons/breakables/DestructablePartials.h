@@ -15,7 +15,6 @@ public:
     virtual void Activate() {}  // the whole has turned into parts
     virtual void Deactivate() {}
 
-    Ref<SceneObject> GetDamagedObject() override { return &Obj(); }
     DamageResult OnDamage(DamageData) override;
 };
 
@@ -63,7 +62,6 @@ public:
     DamageResult OnDamage(DamageData) override;
 
     bool IsComplete() const override { return _isComplete; }
-    SceneObject* GetConditionObject() const override { return &Obj(); }
 
 private:
     Ref<MeshRenderer> _renderer;

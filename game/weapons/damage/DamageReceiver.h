@@ -8,6 +8,5 @@ public:
     ::DamageType DamageType = DamageTypes::None;  // the only kind it takes; none: every kind
     Hook<DamageData> DamageEvents;
 
-    Ref<SceneObject> GetDamagedObject() override { return &Obj(); }
     DamageResult OnDamage(DamageData) override;
 };

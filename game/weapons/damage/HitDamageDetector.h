@@ -11,6 +11,5 @@ public:
 
     void ApplyDamage(DamageData damage) { OnDamage(std::move(damage)); }
 
-    Ref<SceneObject> GetDamagedObject() override { return &Obj(); }
     DamageResult OnDamage(DamageData) override;
 };

@@ -18,7 +18,8 @@ inline constexpr DamageResult DamageResult::Ignored{false, false, true};
 class IDamageable {
 public:
     virtual ~IDamageable() = default;
-    // Stands for the whole victim, so that a blast hurts it once, however many of its colliders it reaches.
-    virtual Ref<SceneObject> GetDamagedObject() = 0;
+    // Stands for the whole victim, so that a blast hurts it once, however many of its colliders it reaches:
+    // its own object, unless it is a part of another.
+    virtual Ref<SceneObject> GetDamagedObject() { return &dynamic_cast<Component&>(*this).Obj(); }
     virtual DamageResult OnDamage(DamageData) = 0;
 };

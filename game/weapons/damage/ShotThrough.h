@@ -8,7 +8,6 @@ public:
     float DamagageReduceMultiplier = 0;  // the part of the damage that passes
     float Thickness = 0;                 // metres
 
-    Ref<SceneObject> GetDamagedObject() override { return &Obj(); }
     DamageResult OnDamage(DamageData) override;
 
 protected:

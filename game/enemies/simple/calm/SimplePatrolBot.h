@@ -18,10 +18,8 @@ public:
     bool IsAlive() const override { return _isAlive; }
     float GetHealth() const override { return Health; }
     float GetMaxHealth() const override { return MaxHealth; }
-    Ref<SceneObject> GetDamagedObject() override { return &Obj(); }
     DamageResult OnDamage(DamageData) override;
     bool IsComplete() const override { return !_isAlive; }
-    SceneObject* GetConditionObject() const override { return &Obj(); }
 
     void OnCreated() override { Controlled->Initialize(); }
     void OnStarted() override;

@@ -24,7 +24,6 @@ public:
     void C4Explode();
 
     bool IsComplete() const override { return _isComplete; }
-    SceneObject* GetConditionObject() const override { return &Obj(); }
     void OnCreated() override;
 
 protected:

@@ -17,7 +17,6 @@ public:
     int GetTargetSlotIndex() const { return TargetSlot == EquipmentSlots::Special ? 1 : 0; }
 
     bool IsComplete() const override { return _end; }
-    SceneObject* GetConditionObject() const override { return &Obj(); }
     void OnStarted() override { GetShelter->Type = Shelter::ShelterType::Empty; }
 
 protected:

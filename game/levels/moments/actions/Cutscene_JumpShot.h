@@ -29,7 +29,6 @@ public:
     Ref<WayPoint> EndPoint;
 
     bool IsComplete() const override { return _isEnd; }
-    SceneObject* GetConditionObject() const override { return &Obj(); }
 
 protected:
     void OnPlay() override;

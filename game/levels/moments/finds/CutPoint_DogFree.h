@@ -24,7 +24,6 @@ public:
     bool IsActive = true;
 
     bool IsComplete() const override { return _isComplete; }
-    SceneObject* GetConditionObject() const override { return &Obj(); }
     void OnStarted() override;
 
 protected:

@@ -28,7 +28,6 @@ public:
     Hook<> StartEvent, CompleteEvent;
 
     bool IsComplete() const override { return _isComplete; }
-    SceneObject* GetConditionObject() const override { return &Obj(); }
     void OnStarted() override;
 
 protected:

@@ -18,7 +18,6 @@ public:
     void Disable();
 
     bool IsComplete() const override { return _complete; }
-    SceneObject* GetConditionObject() const override { return &Obj(); }
 
 protected:
     void OnActorEnter() override;

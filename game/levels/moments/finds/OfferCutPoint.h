@@ -11,7 +11,6 @@ public:
     static bool IsPurchased(const std::string& key);
 
     bool IsComplete() const override { return _isEnd; }
-    SceneObject* GetConditionObject() const override { return &Obj(); }
 
 protected:
     void OnBrokenOff() override { _isEnd = true; }

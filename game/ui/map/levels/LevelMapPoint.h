@@ -24,7 +24,6 @@ public:
     // It is complete with its mission.
     bool IsComplete() const override { return _isComplete; }
     float GetProgress() const override { return _progress; }
-    SceneObject* GetConditionObject() const override { return &Obj(); }
 
 protected:
     void OnSelected() override { UpdateState(); }

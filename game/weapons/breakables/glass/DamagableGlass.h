@@ -15,7 +15,6 @@ public:
     void Rebuild();
     void Recover() { Rebuild(); }
 
-    Ref<SceneObject> GetDamagedObject() override { return &Obj(); }
     DamageResult OnDamage(DamageData) override;
 
     void OnCreated() override;

@@ -48,7 +48,6 @@ public:
     void CollapseFromDirectHit();
     bool TryCollapseFromCascade();  // whether it broke
 
-    Ref<SceneObject> GetDamagedObject() override { return &Obj(); }
     DamageResult OnDamage(DamageData) override;
 
     void OnCreated() override;

@@ -28,7 +28,6 @@ public:
     void DestroyBlock(GridBlockDestroyReason, bool withEffect);
     void CollapseTo(SceneObject& group);  // it falls with the others
 
-    Ref<SceneObject> GetDamagedObject() override { return &Obj(); }
     DamageResult OnDamage(DamageData) override;
 
 protected:
