@@ -2,13 +2,11 @@
 #include "game/ambient/airwar/aircraft/BackgroundBomberFlybyController.h"
 
 bool BackgroundBomberFlybyController::DropOneBomber() {
-    TidyBombers();
+    std::erase_if(activeBombers, [](const BomberReference& one) { return !one.bomber; });
     if (activeBombers.empty()) return false;
-    long index = Random::Range(0, int(activeBombers.size()));
-    FallingBomberState state{.Bomber = activeBombers[size_t(index)],
-                             .CrashFx = activeBomberCrashFx[size_t(index)]};
-    activeBombers.erase(activeBombers.begin() + index);
-    activeBomberCrashFx.erase(activeBomberCrashFx.begin() + index);
+    auto chosen = activeBombers.begin() + Random::Range(0, int(activeBombers.size()));
+    FallingBomberState state{.Bomber = chosen->bomber, .CrashFx = chosen->crashFx};
+    activeBombers.erase(chosen);
     scheduledAutoDropDistance.reset();  // one is enough
 
     if (state.CrashFx) state.CrashFx->PlayPreFall();
@@ -24,12 +22,12 @@ void BackgroundBomberFlybyController::UpdateFallingBombers() {
     if (Time::Delta <= 0 || fallingBombers.empty()) return;
     Ref<SceneObject> player = aircraftCoordinator ? aircraftCoordinator->PlayerTransform() : nullptr;
     float ground = (player ? *player : Obj()).Position().y;
-    std::erase_if(fallingBombers, [&](FallingBomberState& state) {
-        if (!state.Bomber) return true;
-        if (Fall(state, ground)) return false;
-        FinalizeDroppedBomber(state);
-        return true;
-    });
+    for (size_t i = fallingBombers.size(); i-- > 0;) {
+        FallingBomberState& state = fallingBombers[i];
+        if (state.Bomber && Fall(state, ground)) continue;
+        if (state.Bomber) FinalizeDroppedBomber(state);
+        fallingBombers.erase(fallingBombers.begin() + long(i));
+    }
 }
 
 bool BackgroundBomberFlybyController::Fall(FallingBomberState& state, float ground) {
@@ -42,21 +40,24 @@ bool BackgroundBomberFlybyController::Fall(FallingBomberState& state, float grou
         advance();
         if (state.DelayRemaining > 0) return true;
     }
-    if (!std::exchange(state.CrashTargetReady, true)) {
-        state.CrashTarget = bomber.Position() + HeadingOf(bomber) * std::max(fallCrashForwardDistance, 1.f) -
-                            Vec3{0, std::max(fallCrashDownDistance, 1.f), 0};
-        float below = std::max(std::fabs(fallCrashDownDistance) * 0.25f, 10.f);  // so that it gets there
-        state.CrashTarget.y = std::min(state.CrashTarget.y, ground - below);
-    }
+    if (!state.CrashTarget) state.CrashTarget = ChooseCrashTarget(bomber, ground);
     if (bomber.Position().y <= ground) return false;
     Steer(state);
     advance();
     return bomber.Position().y > ground;
 }
 
+Vec3 BackgroundBomberFlybyController::ChooseCrashTarget(const SceneObject& bomber, float ground) const {
+    Vec3 target = bomber.Position() + HeadingOf(bomber) * std::max(fallCrashForwardDistance, 1.f);
+    target.y -= std::max(fallCrashDownDistance, 1.f);
+    float below = std::max(std::fabs(fallCrashDownDistance) * 0.25f, 10.f);  // so that it gets there
+    target.y = std::min(target.y, ground - below);
+    return target;
+}
+
 void BackgroundBomberFlybyController::Steer(FallingBomberState& state) {
     SceneObject& bomber = *state.Bomber;
-    Vec3 heading = HeadingOf(bomber), wanted = Normalized(state.CrashTarget - bomber.Position());
+    Vec3 heading = HeadingOf(bomber), wanted = Normalized(*state.CrashTarget - bomber.Position());
     if (wanted != Vec3{})
         heading = TurnDirection(heading, wanted, std::max(fallTurnSpeedDeg, 0.f) * Time::Delta);
     float least = std::clamp(minFallDownwardComponent, 0.01f, 0.6f);

@@ -1,7 +1,5 @@
 #include "game/ambient/airwar/aircraft/BackgroundBomberFlybyController.h"
 
-#include "game/ambient/airwar/aircraft/BackgroundBomberFormation.h"
-
 DESCRIBE(BackgroundBomberFlybyController) {
     FIELDS(aircraftCoordinator, autoLaunchWhenViewStable, stillLookRequiredTime, stillLookMaxAngularSpeed,
            launchCooldown, randomizeSide, fixedSideSign, sideOffset, forwardOffset, spawnHeightMin,
@@ -47,14 +45,9 @@ bool BackgroundBomberFlybyController::StartFlyby() {
     activeFormationRoot = formation;
     activeFormationMoveDirection = way;
     activeFormationTravel = 0;
-    activeBombers.clear();
-    activeBomberCrashFx.clear();
-    for (auto& [bomber, crashFx] : BackgroundBomberFormationHeader::NamedBombers(*formation)) {
-        activeBombers.push_back(bomber);
-        activeBomberCrashFx.push_back(crashFx);
-    }
+    activeBombers = BackgroundBomberFormationHeader::NamedBombers(*formation);
     if (activeBombers.empty())
-        for (SceneObject* child : formation->Children()) activeBombers.push_back(child);
+        for (SceneObject* child : formation->Children()) activeBombers.push_back({.bomber = child});
     ScheduleAutoDropDistance();
     _gate.Launched(launchCooldown);
     return true;
@@ -70,7 +63,7 @@ void BackgroundBomberFlybyController::ScheduleAutoDropDistance() {
 
 // ---- They fly
 void BackgroundBomberFlybyController::MoveFormation() {
-    if (!activeFormationRoot) return TidyBombers();
+    if (!activeFormationRoot) return;
     if (formationSpeed > 0) {
         float way = formationSpeed * Time::Delta;
         activeFormationRoot->SetPosition(activeFormationRoot->Position() +
@@ -90,15 +83,5 @@ void BackgroundBomberFlybyController::ClearFormation() {
     activeFormationMoveDirection = {};
     scheduledAutoDropDistance.reset();
     activeBombers.clear();
-    activeBomberCrashFx.clear();
     fallingBombers.clear();
-}
-
-void BackgroundBomberFlybyController::TidyBombers() {
-    activeBomberCrashFx.resize(activeBombers.size());
-    for (size_t i = activeBombers.size(); i-- > 0;) {
-        if (activeBombers[i]) continue;
-        activeBombers.erase(activeBombers.begin() + long(i));
-        activeBomberCrashFx.erase(activeBomberCrashFx.begin() + long(i));
-    }
 }

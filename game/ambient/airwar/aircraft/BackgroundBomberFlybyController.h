@@ -3,12 +3,15 @@
 #pragma once
 #include "game/ambient/airwar/StillViewGate.h"
 #include "game/ambient/airwar/aircraft/BackgroundAircraftCoordinator.h"
+#include "game/ambient/airwar/aircraft/BackgroundBomberFormation.h"
 #include "game/ambient/airwar/aircraft/BomberCrashFx.h"
 #include "game/ambient/airwar/aircraft/Flight.h"
 
 class BackgroundBomberFlybyController : public Component {
     COMPONENT(BackgroundBomberFlybyController, Component)
 public:
+    using BomberReference = BackgroundBomberFormationHeader::BomberReference;
+
     Ref<BackgroundAircraftCoordinator> aircraftCoordinator;
 
     // ---- When they come
@@ -39,7 +42,7 @@ public:
 
     bool StartFlyby();     // now; false when it can't
     bool DropOneBomber();  // any of those in the air; false when there is none
-    const std::vector<Ref<SceneObject>>& ActiveBombers() const { return activeBombers; }
+    const std::vector<BomberReference>& ActiveBombers() const { return activeBombers; }
     bool HasActiveFormation() const { return bool(activeFormationRoot); }
 
     void OnFrame() override;
@@ -48,27 +51,25 @@ private:
     struct FallingBomberState {
         Ref<SceneObject> Bomber;
         Ref<BomberCrashFx> CrashFx;
-        Vec3 CrashTarget;
         float CurrentSpeed = 0;
-        float DelayRemaining = 0;
+        float DelayRemaining = 0;         // until it dives
+        std::optional<Vec3> CrashTarget;  // from then on
         float SpinAngle = 0, SpinSpeed = 0;
-        bool CrashTargetReady = false;
     };
 
     void UpdateStillView();
     void MoveFormation();
     void ScheduleAutoDropDistance();
     void ClearFormation();
-    void TidyBombers();
 
     void UpdateFallingBombers();
     bool Fall(FallingBomberState&, float ground);  // false: it is down
+    Vec3 ChooseCrashTarget(const SceneObject& bomber, float ground) const;
     void Steer(FallingBomberState&);
     void FinalizeDroppedBomber(FallingBomberState&);
     Vec3 HeadingOf(const SceneObject& bomber) const;
 
-    std::vector<Ref<SceneObject>> activeBombers;
-    std::vector<Ref<BomberCrashFx>> activeBomberCrashFx;  // of each of them, or none
+    std::vector<BomberReference> activeBombers;  // still in the formation
     std::vector<FallingBomberState> fallingBombers;
     Ref<SceneObject> activeFormationRoot;
     Vec3 activeFormationMoveDirection;

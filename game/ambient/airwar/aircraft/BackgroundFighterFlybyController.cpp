@@ -52,7 +52,6 @@ bool BackgroundFighterFlybyController::SpawnScenario2LeadAndChaser() {
     auto context = TryBuildSpawnContext();
     FighterState* lead = context ? SpawnArcFighter(*context, 0, {}) : nullptr;
     if (!lead) return false;
-    float speed = lead->speed;
     FighterState* chaser = SpawnArcFighter(*context, chaserSpawnBackDistance, lead->root);
     if (!chaser) {
         SafeReleaseFighterState(activeFighters.back());
@@ -60,7 +59,7 @@ bool BackgroundFighterFlybyController::SpawnScenario2LeadAndChaser() {
         return false;
     }
     chaser->root->SetPosition(chaser->root->Position() + Vec3{0, chaserSpawnHeightOffset, 0});
-    chaser->speed = std::max(speed + chaserSpeedBonus, 0.f);
+    chaser->speed = std::max(chaser->speed + chaserSpeedBonus, 0.f);  // it began as fast as the first one
     SetFiring(*chaser, true, chaserFireStartDelay);
     return true;
 }
