@@ -30,7 +30,7 @@ bool BackgroundBomberFlybyController::StartFlyby() {
     Ref<SceneObject> player = aircraftCoordinator->PlayerTransform();
     if (!player) return false;
 
-    LevelView view(*player);
+    HorizontalView view(*player);
     float side = randomizeSide ? RandomSide() : fixedSideSign < 0 ? -1.f : 1.f;
     Vec3 way = Normalized(view.Right * -side);
     float height = Random::Range(spawnHeightMin, spawnHeightMax);

@@ -1,11 +1,11 @@
 // Sends bombers across the player's view, far ahead and high up. One of them may be hit: it burns, dives in a
 // spin, and is gone once it is as low as he is.
 #pragma once
+#include "game/ambient/airwar/Directions.h"
 #include "game/ambient/airwar/StillViewGate.h"
 #include "game/ambient/airwar/aircraft/BackgroundAircraftCoordinator.h"
 #include "game/ambient/airwar/aircraft/BackgroundBomberFormation.h"
 #include "game/ambient/airwar/aircraft/BomberCrashFx.h"
-#include "game/ambient/airwar/aircraft/Flight.h"
 
 class BackgroundBomberFlybyController : public Component {
     COMPONENT(BackgroundBomberFlybyController, Component)

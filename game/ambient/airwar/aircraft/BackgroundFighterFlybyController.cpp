@@ -69,7 +69,7 @@ BackgroundFighterFlybyController::TryBuildSpawnContext() const {
     if (!aircraftCoordinator || !aircraftCoordinator->HasRegularFighterPrefab()) return {};
     Ref<SceneObject> player = aircraftCoordinator->PlayerTransform();
     if (!player) return {};
-    LevelView view(*player);
+    HorizontalView view(*player);
     float side = RandomSide(), height = Random::Range(spawnHeightMin, spawnHeightMax);
     float ahead = Random::Range(forwardOffsetMin, forwardOffsetMax);
     float aside = Random::Range(sideOffsetMin, sideOffsetMax);

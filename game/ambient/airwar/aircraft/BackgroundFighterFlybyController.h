@@ -1,10 +1,10 @@
 // Sends fighters past the player: one alone, or one with another behind it that fires. They come in from the
 // side, curve through a point ahead of him and leave.
 #pragma once
+#include "game/ambient/airwar/Directions.h"
 #include "game/ambient/airwar/StillViewGate.h"
 #include "game/ambient/airwar/aircraft/BackgroundAircraftCoordinator.h"
 #include "game/ambient/airwar/aircraft/BackgroundFighterGunfireController.h"
-#include "game/ambient/airwar/aircraft/Flight.h"
 
 class BackgroundFighterFlybyController : public Component {
     COMPONENT(BackgroundFighterFlybyController, Component)

@@ -1,7 +1,7 @@
 #include "game/ambient/airwar/effects/BackgroundAAParticleController.h"
 
 #include "engine/ui/Ui.h"
-#include "game/ambient/airwar/aircraft/Flight.h"
+#include "game/ambient/airwar/Directions.h"
 
 DESCRIBE(BackgroundAAParticleController) {
     FIELDS(aaCanonPrefab, canonCount, spawnRadius, startAngleDegrees, alignYawToCenter, rebuildOnStart,

@@ -1,6 +1,6 @@
 #include "game/ambient/airwar/effects/BackgroundParticleEmissionController.h"
 
-#include "game/ambient/airwar/aircraft/Flight.h"
+#include "game/ambient/airwar/Directions.h"
 #include "game/ambient/airwar/effects/BackgroundParticleCollisionSoundForwarder.h"
 
 DESCRIBE(BackgroundParticleEmissionController) {

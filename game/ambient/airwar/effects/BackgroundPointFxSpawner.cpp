@@ -1,6 +1,6 @@
 #include "game/ambient/airwar/effects/BackgroundPointFxSpawner.h"
 
-#include "game/ambient/airwar/aircraft/Flight.h"
+#include "game/ambient/airwar/Directions.h"
 
 DESCRIBE(BackgroundPointFxSpawner) {
     FIELDS(aircraftCoordinator, autoPlay, eventActivationMode, activationRadius, useHorizontalDistance,

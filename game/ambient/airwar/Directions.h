@@ -1,4 +1,4 @@
-// What all that flies far above a level counts with.
+// Directions as the war above a level counts with them.
 #pragma once
 #include "engine/core/SceneObject.h"
 #include "engine/math/Random.h"
@@ -16,8 +16,8 @@ inline float RandomSide() {  // -1 or 1
 }
 
 // Where the player stands and looks, as if he held his head level.
-struct LevelView {
-    explicit LevelView(const SceneObject& player)
+struct HorizontalView {
+    explicit HorizontalView(const SceneObject& player)
         : Position(player.Position()),
           Forward(DirectionOr(Flat(player.Forward()), {0, 0, 1})),
           Right(DirectionOr(Cross({0, 1, 0}, Forward), {1, 0, 0})) {}
