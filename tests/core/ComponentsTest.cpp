@@ -2,10 +2,10 @@
 #include "engine/input/Input.h"
 #include "game/core/components/AfterIKCaller.h"
 #include "game/core/components/Blinker.h"
-#include "game/core/components/EventByKey.h"
 #include "game/core/components/FloatAnimator.h"
 #include "game/core/components/movers/AxisRotator.h"
 #include "game/core/components/movers/TransformFollowSwitcher.h"
+#include "game/dev/EventByKey.h"
 #include "tests/Support.h"
 
 namespace {

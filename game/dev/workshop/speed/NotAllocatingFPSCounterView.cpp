@@ -1,4 +1,4 @@
-#include "game/core/utility/NotAllocatingFPSCounterView.h"
+#include "game/dev/workshop/speed/NotAllocatingFPSCounterView.h"
 
 DESCRIBE(NotAllocatingFPSCounterView) {
     FIELDS(FPSView, UpdateViewPeriodSec);

@@ -1,4 +1,4 @@
-#include "game/core/utility/FpsSetter.h"
+#include "game/dev/workshop/speed/FpsSetter.h"
 
 #include "engine/program/App.h"
 

@@ -1,4 +1,4 @@
-#include "game/core/utility/FrameRateLimiter.h"
+#include "game/dev/workshop/speed/FrameRateLimiter.h"
 
 #include <thread>
 

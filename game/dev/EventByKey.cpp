@@ -1,4 +1,4 @@
-#include "game/core/components/EventByKey.h"
+#include "game/dev/EventByKey.h"
 
 #include "engine/input/Input.h"
 

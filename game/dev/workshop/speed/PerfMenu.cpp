@@ -1,4 +1,4 @@
-#include "game/dev/workshop/range/PerfMenu.h"
+#include "game/dev/workshop/speed/PerfMenu.h"
 
 #include "engine/content/Scenes.h"
 #include "engine/program/App.h"

@@ -1,3 +1,0 @@
-#include "game/dev/workshop/range/PrefScene.h"
-
-DESCRIBE(PrefScene) {}

@@ -1,0 +1,3 @@
+#include "game/dev/workshop/speed/PrefScene.h"
+
+DESCRIBE(PrefScene) {}
