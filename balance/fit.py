@@ -35,8 +35,8 @@ def goal(name):
     """The part of all tries that should be won: fewer and fewer, with a rest where a mission begins and more to do at its end."""
     mission = next(mission for mission, _, level, *_ in LEVELS if level == name)
     levels = [level for one, _, level, *_ in LEVELS if one == mission]
-    share = .97 - .0075*NUMBERS[name]
-    return min(share + .07*(name == levels[0]) - .07*(name == levels[-1]), .93)
+    share = .955 - .0065*NUMBERS[name]
+    return min(share + .05*(name == levels[0]) - .05*(name == levels[-1]), .93)
 
 
 def chance(part, middle):
@@ -98,7 +98,7 @@ def main():
     share = -(-campaigns//processes)
     players = [subprocess.Popen(
         ['build/tests', '--gtest_filter=FairPlayTest.*'], cwd=ROOT, stdout=subprocess.PIPE, text=True,
-        env=os.environ | dict(FAIR_FIRST=str(1 + i*share), FAIR_RUNS=str(share), FAIR_LEVELS=str(levels), FAIR_SHOPS='1',
+        env=os.environ | dict(FAIR_FIRST=str(1 + i*share), FAIR_RUNS=str(share), FAIR_LEVELS=str(levels), FAIR_SHOPS='100',
                               FAIR_DAMAGE=str(DAMAGE))) for i in range(processes)]
     listeners = [threading.Thread(target=listen, args=(player,)) for player in players]
     for listener in listeners:
