@@ -1,6 +1,6 @@
 // Fields that name a part of an animator. They are texts like any other, but `play --check` looks for what
-// they name:
-//     StateName KickMotion = "Kick";
+// they name in the animators that the component refers to or has below it:
+//     StateName OpenMotion = "Open";
 #pragma once
 #include "engine/core/describe/Value.h"
 
@@ -11,7 +11,8 @@ struct AnimatorParameter;
 struct AnimatorState;
 struct ClipEvent;
 
-template <class Part>
+// Owner: who else has the animator; none: the component.
+template <class Part, class Owner = void>
 struct PartName : std::string {
     using std::string::string;
     PartName(std::string name) : std::string(std::move(name)) {}
@@ -21,8 +22,8 @@ using StateName = PartName<AnimatorState>;  // or its path: "Base.Idle"
 using ParameterName = PartName<AnimatorParameter>;
 using ClipEventName = PartName<ClipEvent>;
 
-template <class Part>
-struct Described<PartName<Part>> {
+template <class Part, class Owner>
+struct Described<PartName<Part, Owner>> {
     static inline const ValueType Type = Described<std::string>::Type;
 };
 

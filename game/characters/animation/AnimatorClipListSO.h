@@ -1,9 +1,10 @@
 // Gestures with their length.
 #pragma once
 #include "engine/animation/Animator.h"
+#include "game/core/SoldierMotions.h"
 
 struct AnimatorClipData {
-    StateName Name;
+    SoldierMotion Name;
     int Layer = 0;
     float Speed = 1;
 

@@ -1,6 +1,7 @@
 // A character's motions for the rest of the game: he flinches, and scenes play what they need.
 #pragma once
 #include "engine/animation/Animator.h"
+#include "game/core/SoldierMotions.h"
 
 class AnimatorEventsListener;
 class Humanoid;
@@ -10,7 +11,7 @@ class HumanoidAnimation : public Component {
     COMPONENT(HumanoidAnimation, Component)
 public:
     struct AnimationState {
-        StateName Name;
+        SoldierMotion Name;
         int Hash = 0;          // of the name; 0: it is made of it
         float OffsetTime = 0;  // seconds into the state
         float BlendTime = 0;   // seconds

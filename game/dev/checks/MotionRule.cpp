@@ -1,11 +1,12 @@
-// Whoever names a motion, an event of a clip or another part of an animator finds it there: in an animator
-// that he refers to, in his own object's, or among the soldiers' motions.
+// Whoever names a motion, an event of a clip or another part of an animator finds it there: in the soldiers'
+// where the field says so, else in an animator that he refers to or has below him.
 #include <map>
 
 #include "engine/animation/Animator.h"
 #include "engine/animation/AnimatorNames.h"
 #include "engine/content/text/ContentCheck.h"
 #include "engine/core/describe/Reader.h"
+#include "game/core/SoldierMotions.h"
 
 namespace {
 
@@ -20,27 +21,36 @@ void VisitFields(Object& object, const Visitor& visit) {
 }
 
 // ---- What there is
+template <class... Kinds>
+bool IsAny(const ValueType& kind) {
+    return ((&kind == &Described<Kinds>::Type) || ...);
+}
+bool IsOfSoldiers(const ValueType& kind) {
+    return IsAny<SoldierMotion, SoldierParameter, SoldierClipEvent>(kind);
+}
 bool IsName(const ValueType& kind) {
-    return &kind == &Described<LayerName>::Type || &kind == &Described<StateName>::Type ||
-           &kind == &Described<ParameterName>::Type || &kind == &Described<ClipEventName>::Type;
+    return IsOfSoldiers(kind) || IsAny<LayerName, StateName, ParameterName, ClipEventName>(kind);
 }
 
 void AddNames(const AnimatorController& from, const ValueType& kind, Names& to) {
     for (const AnimatorLayer& layer : from.Layers) {
-        if (&kind == &Described<LayerName>::Type) to.push_back(layer.Name);
-        if (&kind == &Described<StateName>::Type)
+        if (IsAny<LayerName>(kind)) to.push_back(layer.Name);
+        if (IsAny<StateName, SoldierMotion>(kind))
             for (const AnimatorState& state : layer.States) to.insert(to.end(), {state.Name, state.Path});
     }
-    if (&kind == &Described<ParameterName>::Type)
+    if (IsAny<ParameterName, SoldierParameter>(kind))
         for (const AnimatorParameter& parameter : from.Parameters) to.push_back(parameter.Name);
-    if (&kind == &Described<ClipEventName>::Type)
+    if (IsAny<ClipEventName, SoldierClipEvent>(kind))
         for (const AnimatorMotion& motion : from.Motions)
             for (const ClipEvent& event : motion.Events) to.push_back(event.Name);
 }
 
 Names KnownTo(Object& object, const ValueType& kind) {
     Names names;
-    AddNames(*Content::Find<AnimatorController>("characters/soldier/motions"), kind, names);
+    if (IsOfSoldiers(kind)) {
+        AddNames(*Content::Find<AnimatorController>("characters/soldier/motions"), kind, names);
+        return names;
+    }
     auto add = [&](Object* other) {
         auto* component = Cast<Component>(other);
         if (!component) return;

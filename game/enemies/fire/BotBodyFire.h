@@ -1,9 +1,9 @@
 // A simple soldier in flames: he runs about, lets go of his weapon and dies. Who was killed by fire burns on
 // for a while.
 #pragma once
-#include "engine/animation/AnimatorNames.h"
 #include "engine/audio/AudioSource.h"
 #include "engine/render/effects/ParticleSystem.h"
+#include "game/core/SoldierMotions.h"
 #include "game/weapons/flames/IgnitionHandler.h"
 
 class SimpleBot;
@@ -12,7 +12,7 @@ class BotBodyFire : public IgnitionHandler {
     COMPONENT(BotBodyFire, IgnitionHandler)
 public:
     struct AnimationData {
-        StateName Name;
+        SoldierMotion Name;
     };
 
     Ref<SimpleBot> Bot;

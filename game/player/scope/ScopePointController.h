@@ -1,6 +1,7 @@
 // The player lies down behind a scoped rifle and fights through its scope. His own combat rests meanwhile:
 // the scope's controls turn the rig and pull the trigger.
 #pragma once
+#include "game/core/SoldierMotions.h"
 #include "game/player/PlayerHumanoid.h"
 #include "game/player/scope/ScopeWeaponRig.h"
 #include "game/weapons/WeaponContext.h"
@@ -16,7 +17,7 @@ public:
     float EnterTransitionTime = 1, ExitTransitionTime = 0.5f;  // seconds
     float WeaponMountStart = 0.55f,
           WeaponMountEnd = 1;  // when the weapon leaves the hands, and is on the rig
-    ParameterName AnimLyingTrigger = "EnterLying", AnimLyingState = "IsLying";
+    SoldierParameter AnimLyingTrigger = "EnterLying", AnimLyingState = "IsLying";
     float AnimLyingEnterTime = 1.5f;  // seconds until he lies
     Hook<> EnterEvent, ExitEvent;     // he begins to lie down; he is free again
     Hook<> ControlsActivatedEvent, ControlsDeactivatedEvent;

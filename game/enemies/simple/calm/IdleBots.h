@@ -1,6 +1,6 @@
 // Keep a simple soldier sitting, talking or on the phone until a shot or a blast wakes him.
 #pragma once
-#include "engine/animation/AnimatorNames.h"
+#include "game/core/SoldierMotions.h"
 #include "game/core/damage/DamageData.h"
 
 class PlayerHumanoid;
@@ -9,7 +9,7 @@ class SimpleBot;
 class IdleBotBase : public Component {
     COMPONENT(IdleBotBase, Component)
 public:
-    StateName IdleName;                // empty: he is left alone
+    SoldierMotion IdleName;            // empty: he is left alone
     bool DetectPlayerShooting = true;  // else only the scene wakes him
     bool LeftHanded = true;
     Ref<SceneObject> ObjectInHand;  // he drops it

@@ -1,6 +1,7 @@
 // What a soldier does beside fighting: he comes, takes cover, waits, burns and dies.
 #pragma once
 #include "game/characters/Humanoid.h"
+#include "game/core/SoldierMotions.h"
 #include "game/enemies/fire/BotBodyFire.h"
 #include "game/enemies/soldier/modules/HumanoidBotStateModule.h"
 
@@ -55,7 +56,7 @@ class HumanoidBotCutIdleModule : public HumanoidBotStateModule {
     COMPONENT(HumanoidBotCutIdleModule, HumanoidBotStateModule)
 public:
     struct Context {
-        StateName Action;
+        SoldierMotion Action;
         bool DetectPlayerShooting = true;  // also hears blasts
         Ref<SceneObject> ObjectInHand;
         bool InstantiateObject = false;  // he holds a copy
@@ -90,7 +91,7 @@ class HumanoidBotWaitModule : public HumanoidBotStateModule {
 class HumanoidBotDeadAnimModule : public HumanoidBotStateModule {
     COMPONENT(HumanoidBotDeadAnimModule, HumanoidBotStateModule)
 public:
-    StateName DeadAnimation = "Death";
+    SoldierMotion DeadAnimation = "Death";
 
     void OnStateEnter() override;
 

@@ -1,12 +1,13 @@
 // Somebody jumps over a barrier. The motion carries him, and the next one who comes jumps too.
 #pragma once
+#include "game/core/SoldierMotions.h"
 #include "game/levels/moments/CutPoint.h"
 
 class CutPoint_BarrierJump : public CutPoint {
     COMPONENT(CutPoint_BarrierJump, CutPoint)
 public:
-    StateName JumpAnimation;
-    ClipEventName EndAnimationEvent = "end";
+    SoldierMotion JumpAnimation;
+    SoldierClipEvent EndAnimationEvent = "end";
     Hook<> StartEvent, EndEvent;
 
 protected:

@@ -1,11 +1,12 @@
 // Somebody kicks what stands before him.
 #pragma once
+#include "game/core/SoldierMotions.h"
 #include "game/levels/moments/CutPoint.h"
 
 class CutPoint_Kick : public CutPoint {
     COMPONENT(CutPoint_Kick, CutPoint)
 public:
-    StateName KickAnimation = "KickCut";
+    SoldierMotion KickAnimation = "KickCut";
     float KickAnimationDuration = 1;  // seconds
     Hook<> StartEvent, KickEvent, EndEvent;
 

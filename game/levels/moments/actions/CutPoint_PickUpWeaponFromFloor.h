@@ -1,5 +1,6 @@
 // The camera looks at a weapon that lies on the floor; the player walks there, takes it and looks at it.
 #pragma once
+#include "game/core/SoldierMotions.h"
 #include "game/levels/moments/Cutscene.h"
 #include "game/weapons/Weapon.h"
 
@@ -13,7 +14,7 @@ public:
     Ref<SceneObject> ScreenControlls;  // may be missing
     Ref<SceneObject> InitCamera, CameraOnWeapon, CameraTake, CameraInHandObserve;
     float _toWeaponCameraTime = 2, _toObserveCameraTime = 2, _toTakeCameraTime = 2, _stayToTakeTime = 1;
-    StateName _takeAnimation = "PickUpWeaponFromFloor";
+    SoldierMotion _takeAnimation = "PickUpWeaponFromFloor";
     Hook<> StartEvent, TakenEvent, EndEvent;
 
     void HideWeapon() { TargetWeapon->Obj().SetActive(false); }

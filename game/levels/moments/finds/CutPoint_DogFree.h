@@ -3,6 +3,7 @@
 #include "engine/audio/AudioSource.h"
 #include "game/ambient/DogBot.h"
 #include "game/core/ICondition.h"
+#include "game/core/SoldierMotions.h"
 #include "game/levels/moments/CutPoint.h"
 
 class CutPoint_DogFree : public CutPoint, public ICondition {
@@ -12,7 +13,7 @@ public:
     Ref<Prefab> OfferAsset;
     Ref<SceneObject> OfferPointer;
     Ref<SceneObject> CameraWaitPoint, CameraOpenPoint, CameraEndPoint;
-    StateName PlayerOpenAnim = "OpenCage";
+    SoldierMotion PlayerOpenAnim = "OpenCage";
     Ref<Animator> CageAnimator;
     Ref<AudioSource> CageAudio, DogAudio;
     StateName CageOpenAnimation = "Open";

@@ -1,6 +1,7 @@
 // A weapon case, which the player cuts open with his knife. The first one that he takes costs nothing.
 #pragma once
 #include "engine/audio/AudioSource.h"
+#include "game/core/SoldierMotions.h"
 #include "game/levels/moments/finds/OfferCutPoint.h"
 
 class CutPoint_OpenCase : public OfferCutPoint {
@@ -15,7 +16,8 @@ public:
     Hook<> TakeOfferEvent, OpenCaseEvent, EndEvent;
     Ref<Prefab> OfferDialog;
     Ref<SceneObject> CaseInfoPoint;  // the dialog points at it
-    StateName OpenWaitAnimation = "OpenCaseWait", OpenAnimation = "OpenCase", OpenAnimationItem = "Open";
+    SoldierMotion OpenWaitAnimation = "OpenCaseWait", OpenAnimation = "OpenCase";
+    StateName OpenAnimationItem = "Open";  // of the case
     Ref<::AudioSource> AudioSource;
     Ref<AudioClip> CaseLock1Audio, CaseLock2Audio, CaseOpenAudio;
 

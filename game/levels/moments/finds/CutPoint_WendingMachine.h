@@ -1,5 +1,6 @@
 // A machine that sells capsules.
 #pragma once
+#include "game/core/SoldierMotions.h"
 #include "game/levels/moments/finds/OfferCutPoint.h"
 
 class CutPoint_WendingMachine : public OfferCutPoint {
@@ -16,7 +17,7 @@ public:
     Vec2 LototronForceX{-1, 1}, LototronForceY{2, 2}, LototronForceZ{3, 3};  // x: its turn, degrees a second
     Ref<SceneObject> Cam1Point;
     Hook<> StartEvent, CointEvent, RotateEvent, WendingStartEvent, TakeEvent, OpenCapsuleEvent, EndEvent;
-    StateName _actionName = "WendingAction", _takeName = "WendingTake";
+    SoldierMotion _actionName = "WendingAction", _takeName = "WendingTake";
 
     void TestLototron() { StartRoutine(TurnDrum()); }
 

@@ -1,8 +1,8 @@
 // The last moment of a level, before its page comes. When he dies the camera steps back: his body is seen,
 // and beyond it who shot him. When he has won he turns to the camera and says it with his hands.
 #pragma once
-#include "engine/animation/AnimatorNames.h"
 #include "game/ambient/light/GreyScaleEffect.h"
+#include "game/core/SoldierMotions.h"
 #include "game/core/damage/DamageData.h"
 
 class PlayerHumanoid;
@@ -13,7 +13,7 @@ public:
     Ref<PlayerHumanoid> Player;
     Ref<GreyScaleEffect> Paleness;  // grows when he dies
     float DeathPaleness = 0.7f;
-    StateName Gesture = "Taunt_1";  // of his upper body
+    SoldierMotion Gesture = "Taunt_1";  // of his upper body
 
     void ShowDeath(DamageData hit);
     void ShowWin();
