@@ -23,9 +23,6 @@ using VelloranSDK::Module::Core::Velloran;
 using Zemko::AppBootSystem::AppRoot;
 using Zemko::TimeManagement::NetworkTime;
 
-DESCRIBE(GameConfigSO) {
-    FIELDS(TargetFPS, LocationsData, LevelCountForUnlockMenu, LevelCountForReturnToMenu);
-}
 DESCRIBE(GameConfig) {
     FIELDS(Config, Graphics, InterstitialAds, RewardAds, NextDayPush, EnergyConfig,
            ManageSubscriptionsAddress, ReadyEvent);

@@ -6,11 +6,6 @@
 #include "game/characters/cover/WayPoint.h"
 #include "game/core/Order.h"
 
-DESCRIBE(HumanoidMotion) {
-    FIELDS(PrepareMoveEvent, MoveEvent, CameraOffsetEvent, DestinationTransitionEvent, DestinationEvent,
-           TeleportEvent, CancelEvent);
-    METHODS(ForceStop, Enable, Disable);
-}
 DESCRIBE(HumanoidMotionNav) {
     FIELDS(Agent, StoppingDistance, RotationSpeed, RunSpeed, WalkSpeed, CrouchSpeed, MinDistanceForMove,
            MoveAnimationDistance, StayCoverMoveAnimationDistance, ApplyCameraOffsetsByDistance,

@@ -13,9 +13,6 @@
 #include "game/enemies/soldier/HumanoidBot.h"
 #include "game/player/PlayerHumanoid.h"
 
-DESCRIBE(HumanoidBotStateModule) {
-    FIELDS(_nextState);
-}
 DESCRIBE(HumanoidBotStartModule) {
     FIELDS(StartContext);
 }
@@ -33,11 +30,6 @@ DESCRIBE(HumanoidBotDeadAnimModule) {
 DESCRIBE(HumanoidBotDeadModule) {}
 DESCRIBE(HumanoidBotBurnModule) {
     FIELDS(DeathAnimations);
-}
-
-void HumanoidBotStateModule::SelectFirstWeapon() {
-    HumanoidEquipController& equip = *Bot->Controlled->EquipController;
-    if (int slot = equip.FindSlotWithWeapon(); slot >= 0) equip.ForceSelectWeapon(slot);
 }
 
 // ---- He comes

@@ -1,0 +1,9 @@
+#include "engine/physics/SurfaceMaterial.h"
+
+namespace eng {
+
+DESCRIBE(SurfaceMaterial) {
+    FIELDS(Friction, Bounciness);
+}
+
+}  // namespace eng

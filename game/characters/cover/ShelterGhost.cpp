@@ -1,0 +1,3 @@
+#include "game/characters/cover/ShelterGhost.h"
+
+DESCRIBE(ShelterGhost) {}

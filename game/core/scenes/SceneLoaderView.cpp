@@ -1,0 +1,6 @@
+#include "game/core/scenes/SceneLoaderView.h"
+
+DESCRIBE(SceneLoaderView) {
+    FIELDS(WaitDuration);
+    METHODS(Show);
+}
