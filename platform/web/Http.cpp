@@ -10,6 +10,7 @@
 #include <memory>
 #include <optional>
 
+#include "engine/core/text/ParseNumber.h"
 #include "engine/core/text/Text.h"
 #include "platform/Later.h"
 
@@ -113,10 +114,9 @@ HttpAnswer Understand(const Received& received) {
     std::string_view head = text.substr(0, end), body = text.substr(end + 4);
     if (FindField(head, "Transfer-Encoding")) return {};  // in pieces: nobody asked for that
     if (auto told = FindField(head, "Content-Length")) {
-        size_t length = 0;
-        auto [rest, error] = std::from_chars(told->data(), told->data() + told->size(), length);
-        if (error != std::errc() || rest != told->data() + told->size() || length > body.size()) return {};
-        body = body.substr(0, length);
+        auto length = eng::ParseNumber<size_t>(*told);
+        if (!length || *length > body.size()) return {};
+        body = body.substr(0, *length);
     } else if (!received.HasEnded) {
         return {};
     }

@@ -3,6 +3,7 @@
 #include <charconv>
 #include <cmath>
 
+#include "engine/core/text/ParseNumber.h"
 #include "engine/core/text/Text.h"
 
 namespace VelloranSDK::Module::Core {
@@ -43,17 +44,9 @@ std::string GeneralText(double value) {
 template <class T>
 static bool Read(std::string_view text, T& to) {
     if (text.starts_with('+')) text.remove_prefix(1);
-    T value{};
-    auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), value);
-    if (error != std::errc() || end != text.data() + text.size()) return false;
-    to = value;
-    return true;
-}
-template <class T>
-static bool ReadFinite(std::string_view text, T& to) {
-    T value{};
-    if (!Read(text, value) || !std::isfinite(value)) return false;
-    to = value;
+    std::optional<T> value = ParseNumber<T>(text);
+    if (!value || !std::isfinite(double(*value))) return false;
+    to = *value;
     return true;
 }
 bool ReadNumber(std::string_view text, int& to) {
@@ -63,10 +56,10 @@ bool ReadNumber(std::string_view text, int64_t& to) {
     return Read(text, to);
 }
 bool ReadNumber(std::string_view text, float& to) {
-    return ReadFinite(text, to);
+    return Read(text, to);
 }
 bool ReadNumber(std::string_view text, double& to) {
-    return ReadFinite(text, to);
+    return Read(text, to);
 }
 
 std::optional<bool> ReadTruth(std::string_view text) {
