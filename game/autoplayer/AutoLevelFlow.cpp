@@ -42,19 +42,25 @@ Routine AutoLevelFlowBase::CombatFlowIE() {
     }
     const Humanoid& player = *_context.Player->Controlled;
     const WeaponContext& held = player.WeaponController->Context;
-    if (!player.CombatController->IsCombatReady || player.Motion->InProcess()) {
+    if (!player.CombatController->IsCombatReady || player.Motion->InProcess()) SetInputAim(false);
+    else if (held.IsThrowType() || held.IsActionsControlWithWeapon()) co_await ThrowFlowIE();
+    else HoldGun(player);
+}
+
+void AutoLevelFlowBase::HoldGun(const Humanoid& player) {
+    if (player.CombatController->LookOut->IsLookOut) _lastOut = Time::Now;
+    bool isIgnored = Time::Now > _lastOut + kPatience;  // controls that came back don't know of the finger
+    if (isIgnored) _lastOut = Time::Now;
+    SetInputAim(!player.WeaponController->IsReloading && !isIgnored);
+}
+
+Routine AutoLevelFlowBase::ThrowFlowIE() {
+    const Humanoid& player = *_context.Player->Controlled;
+    const WeaponContext& held = player.WeaponController->Context;
+    if (player.WeaponController->IsReloading || held.IsNeedReload()) {
         SetInputAim(false);
-    } else if (!held.IsThrowType() && !held.IsActionsControlWithWeapon()) {
-        if (player.CombatController->LookOut->IsLookOut) _lastOut = Time::Now;
-        // Controls that came back don't know of the finger.
-        bool isIgnored = Time::Now > _lastOut + kPatience;
-        if (isIgnored) _lastOut = Time::Now;
-        SetInputAim(!player.WeaponController->IsReloading && !isIgnored);
-    } else if (player.WeaponController->IsReloading || held.IsNeedReload()) {
-        SetInputAim(false);
-    } else if (!held.IsWeaponAction()) {  // he presses anew: what was held while weapons changed doesn't
-                                          // count
-        SetInputAim(false);
+    } else if (!held.IsWeaponAction()) {
+        SetInputAim(false);  // what was pressed while weapons changed doesn't count
         SetInputAim(true);
         for (double end = Time::Now + kPatience; !held.IsWeaponAction() && Time::Now < end;)
             co_await NextFrame{};
@@ -103,6 +109,15 @@ Routine AutoLevelFlowBase::GameRewardFlow() {
     co_await WaitTargetRemove("game_reward");
 }
 
+Routine AutoLevelFlowBase::FightFlowIE() {
+    while (!Touch::Exists("win_screen")) {
+        co_await GameRewardFlow();
+        co_await ScopeFlowIE();
+        co_await CombatFlowIE();
+        co_await NextFrame{};
+    }
+}
+
 Routine AutoLevelFlowBase::EndFlowIE() {
     co_await WaitTarget("win_screen_claim");
     Touch::Tap("win_screen_claim");
@@ -115,12 +130,7 @@ Routine AutoLevelFlow_Classic::Execute() {
     if (_context.Config->SuperWeapon && _context.Player &&
         _context.Player->Controlled->EquipController->SelectedWeapon())
         ConsoleCommands::SuperWeapon();
-    while (!Touch::Exists("win_screen")) {
-        co_await GameRewardFlow();
-        co_await ScopeFlowIE();
-        co_await CombatFlowIE();
-        co_await NextFrame{};
-    }
+    co_await FightFlowIE();
     SetInputAim(false);
     co_await EndFlowIE();
 }
@@ -130,12 +140,7 @@ Routine AutoLevelFlow_4_Desert::Execute() {
     co_await WaitTarget("select_shotgun");
     Touch::Tap("select_shotgun");
     co_await NextFrame{};
-    while (!Touch::Exists("win_screen")) {
-        co_await GameRewardFlow();
-        co_await ScopeFlowIE();
-        co_await CombatFlowIE();
-        co_await NextFrame{};
-    }
+    co_await FightFlowIE();
     co_await EndFlowIE();
 }
 

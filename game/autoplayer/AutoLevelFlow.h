@@ -2,6 +2,7 @@
 #pragma once
 
 class AutoPlayerConfigSO;
+class Humanoid;
 class PlayerHumanoid;
 
 struct AutoLevelContext {
@@ -27,11 +28,15 @@ protected:
     Routine CombatFlowIE();  // he holds fire while the soldier can fight
     Routine ScopeFlowIE();
     Routine GameRewardFlow();  // answers what a level offers on the way
+    Routine FightFlowIE();     // all of these, until the level is won
     Routine EndFlowIE();       // claims the reward and leaves
 
     AutoLevelContext _context;
 
 private:
+    void HoldGun(const Humanoid& player);
+    Routine ThrowFlowIE();
+
     bool _inputAimPressed = false;
     double _lastOut = 0;  // when the soldier looked out last
 };
