@@ -1,6 +1,6 @@
 #include "game/autoplayer/APStates.h"
 
-#include "game/autoplayer/AutoPlayerTarget.h"
+#include "game/autoplayer/AutoPlayerInput.h"
 #include "game/core/Services.h"
 #include "game/levels/campaign/LevelInfoSO.h"
 #include "game/levels/manager/LevelManager.h"

@@ -2,7 +2,7 @@
 
 #include "engine/physics/Physics.h"
 #include "game/autoplayer/AutoPlayerConfigSO.h"
-#include "game/autoplayer/AutoPlayerTarget.h"
+#include "game/autoplayer/AutoPlayerInput.h"
 #include "game/characters/Humanoid.h"
 #include "game/characters/body/HumanoidBody.h"
 #include "game/characters/combat/HumanoidCombatController.h"

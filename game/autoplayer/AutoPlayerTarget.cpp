@@ -81,21 +81,3 @@ Ref<AutoPlayerTarget> AutoPlayerAutoTapRegistry::TryGetNextTarget() {
             best = target;
     return best;
 }
-
-// ---- His fingers
-static bool Touch(const Ref<AutoPlayerTarget>& target, void (AutoPlayerTarget::*how)()) {
-    if (target) (target.Get()->*how)();
-    return bool(target);
-}
-bool AutoPlayerInput::Tap(const std::string& id) {
-    return Touch(AutoPlayerTargetRegistry::TryGet(id), &AutoPlayerTarget::PointerClick);
-}
-bool AutoPlayerInput::Press(const std::string& id) {
-    return Touch(AutoPlayerTargetRegistry::TryGet(id), &AutoPlayerTarget::PointerPress);
-}
-bool AutoPlayerInput::Release(const std::string& id) {
-    return Touch(AutoPlayerTargetRegistry::TryGet(id), &AutoPlayerTarget::PointerUp);
-}
-bool AutoPlayerInput::TryAutoTapNext() {
-    return Touch(AutoPlayerAutoTapRegistry::TryGetNextTarget(), &AutoPlayerTarget::PointerClick);
-}

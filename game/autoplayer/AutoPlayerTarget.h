@@ -1,4 +1,4 @@
-// What the automated player sees of the game: marked controls and screens. He touches them as a finger does.
+// What the automated player sees of the game: marked controls and screens.
 #pragma once
 #include "engine/ui/controls/Control.h"
 #include "game/ui/lessons/TutorialPointer.h"
@@ -52,13 +52,4 @@ public:
 
 private:
     static inline PerRun<std::vector<Ref<AutoPlayerTarget>>> _targets;
-};
-
-// False where there is no such target.
-struct AutoPlayerInput {
-    static bool Exists(const std::string& id) { return AutoPlayerTargetRegistry::Exists(id); }
-    static bool Tap(const std::string& id);
-    static bool Press(const std::string& id);
-    static bool Release(const std::string& id);
-    static bool TryAutoTapNext();
 };

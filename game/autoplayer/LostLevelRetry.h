@@ -1,7 +1,7 @@
 // Begins a lost level anew. The automated player doesn't: he stands before the end screen until somebody
 // leads on.
 #pragma once
-#include "game/autoplayer/AutoPlayerTarget.h"
+#include "game/autoplayer/AutoPlayerInput.h"
 #include "game/core/Services.h"
 
 class LostLevelRetry : public Component {

@@ -1,4 +1,5 @@
 // What the automated player finds and touches.
+#include "game/autoplayer/AutoPlayerInput.h"
 #include "game/autoplayer/AutoPlayerTarget.h"
 
 #include "engine/ui/Canvas.h"

@@ -5,6 +5,7 @@
 #include "engine/render/camera/Camera.h"
 #include "engine/ui/Ui.h"
 #include "engine/ui/UiRect.h"
+#include "game/autoplayer/AutoPlayerInput.h"
 #include "game/autoplayer/AutoPlayerTarget.h"
 #include "game/characters/body/HumanoidBody.h"
 #include "game/characters/combat/HumanoidCombatController.h"

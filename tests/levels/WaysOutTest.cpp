@@ -2,6 +2,7 @@
 #include <filesystem>
 
 #include "engine/input/Input.h"
+#include "game/autoplayer/AutoPlayerInput.h"
 #include "game/autoplayer/AutoPlayerTarget.h"
 #include "game/characters/combat/HumanoidCombatController.h"
 #include "game/characters/cover/HumanoidCoverController.h"

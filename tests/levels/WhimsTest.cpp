@@ -7,6 +7,7 @@
 #include "engine/content/Json.h"
 #include "engine/core/time/Clock.h"
 #include "game/app/AppContext.h"
+#include "game/autoplayer/AutoPlayerInput.h"
 #include "game/autoplayer/AutoPlayerTarget.h"
 #include "game/core/Services.h"
 #include "game/core/save/AppDataStorage.h"

@@ -1,5 +1,6 @@
 #include "tests/ui/PlayedMenu.h"
 
+#include "game/autoplayer/AutoPlayerInput.h"
 #include "game/autoplayer/AutoPlayerTarget.h"
 #include "game/core/Services.h"
 #include "game/ui/dialogs/DialogPopup.h"

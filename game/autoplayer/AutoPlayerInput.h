@@ -1,0 +1,10 @@
+// How the automated player touches his targets: as a finger does. False where there is no such target.
+#pragma once
+
+struct AutoPlayerInput {
+    static bool Exists(const std::string& id);
+    static bool Tap(const std::string& id);
+    static bool Press(const std::string& id);
+    static bool Release(const std::string& id);
+    static bool TryAutoTapNext();
+};
