@@ -5,7 +5,8 @@
 namespace eng {
 
 DESCRIBE(Control) {
-    FIELDS(Interactable, Target, NormalTint, HoverTint, PressedTint, DisabledTint, FadeTime, PressedScale);
+    FIELDS(Interactable, IsDefault, Target, NormalTint, HoverTint, PressedTint, DisabledTint, FadeTime,
+           PressedScale);
 }
 
 bool Control::IsUsable() const {

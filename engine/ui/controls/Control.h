@@ -14,7 +14,8 @@ class Control : public Component,
     COMPONENT(Control, Component)
 public:
     bool Interactable = true;
-    Ref<Graphic> Target;  // tinted with the state's colour; none: the graphic on this object
+    bool IsDefault = false;  // a key presses it while nothing is chosen
+    Ref<Graphic> Target;     // tinted with the state's colour; none: the graphic on this object
     Colour NormalTint, HoverTint{0.9f, 0.95f, 1, 1}, PressedTint{0.7f, 0.7f, 0.7f, 1},
         DisabledTint{0.6f, 0.6f, 0.6f, 0.5f};
     float FadeTime = 0.08f;  // seconds of real time

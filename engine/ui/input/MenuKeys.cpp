@@ -54,6 +54,23 @@ Ref<Control> FindNext(Vec2 from, Vec2 way) {
     return best;
 }
 
+Ref<Control> FindDefault() {
+    for (const Ref<Control>& control : World::FindAll<Control>()) {
+        if (!control->IsDefault || !control->IsUsable()) continue;
+        auto rect = control->Obj().GetComponent<UiRect>();
+        if (rect && ControlAt(rect->ScreenBox().Centre()) == control.Get()) return control;
+    }
+    return nullptr;
+}
+
+void Choose(const Ref<Control>& control) {
+    Ref<UiRect> rect = control ? control->Obj().GetComponent<UiRect>() : nullptr;
+    if (!rect) return;
+    if (auto list = ListOf(control.Get())) list->Reveal(rect->ScreenBox());
+    Input::Hover(rect->ScreenBox().Centre(), true);
+    gState->Chosen = control;
+}
+
 // The left stick goes one step for each time that it is tilted.
 Vec2 TakeStickStep() {
     Vec2 tilt = Input::StickValue(0);
@@ -90,11 +107,7 @@ void UpdateMenuKeys(float realDelta) {
         Ref<Control> next = FindNext(from, way);
         if (!next) next = ControlAt(from);  // a mouse left the pointer there, and nobody saw it
         if (!next) next = FindNext(from, {});
-        Ref<UiRect> rect = next ? next->Obj().GetComponent<UiRect>() : nullptr;
-        if (!rect) return;
-        if (auto list = ListOf(next.Get())) list->Reveal(rect->ScreenBox());
-        Input::Hover(rect->ScreenBox().Centre(), true);
-        gState->Chosen = next;
+        Choose(next);
     };
     for (auto& [key, button, way] : ways)
         if ((Input::WentDown(key) && !KeyFinger::IsNamed(key)) ||
@@ -104,8 +117,13 @@ void UpdateMenuKeys(float realDelta) {
     for (const char* key : kTapKeys) {
         if (KeyFinger::IsNamed(key)) continue;
         if (Input::WentDown(key)) {
-            if (!ControlAt(Input::PointerPosition())) choose({});
-            else Input::FingerDown(kMouseLeft, Input::PointerPosition());
+            bool isChosen = ControlAt(Input::PointerPosition());
+            if (Ref<Control> usual = isChosen ? nullptr : FindDefault()) {
+                Choose(usual);
+                isChosen = true;
+            }
+            if (isChosen) Input::FingerDown(kMouseLeft, Input::PointerPosition());
+            else choose({});
         }
         if (Input::WentUp(key)) Input::FingerUp(kMouseLeft, Input::PointerPosition());
     }

@@ -1,5 +1,6 @@
 // Menus without a finger or a mouse: the cross or the left stick of a gamepad, or the arrow keys, move the
-// pointer from control to control, "Pad A" or "Return" taps, and the right stick scrolls.
+// pointer from control to control, "Pad A" or "Return" taps, and the right stick scrolls. While nothing is
+// chosen they tap the page's default control; without one they choose the nearest.
 #pragma once
 #include <string>
 #include <vector>

@@ -216,6 +216,12 @@ TEST_F(KeyControlsTest, AGamepadGoesThroughAMenu) {
     press("Pad A");
     EXPECT_NE(Heard(), "");
 
+    At<Button>("Menu/Options").IsDefault = true;
+    Input::Hover({10, 10});
+    Frame();
+    press("Pad A");
+    EXPECT_EQ(Heard(), "options") << "the usual one needs no choice";
+
     Input::Hover({400, 590});
     for (float tilt : {-0.5f, -1.f, 0.f, -1.f, 0.f}) {  // one step for each time
         Input::Stick(0, {0, tilt});
