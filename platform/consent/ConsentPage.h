@@ -1,8 +1,8 @@
+// The local consent form: a plain page with two answers.
 #pragma once
 
 namespace platform {
 
-// The local consent form: a plain page with two answers.
 class ConsentPage final : public eng::Component {
     COMPONENT(ConsentPage, eng::Component)
 public:

@@ -1,10 +1,10 @@
+// Asks before a purchase.
 #pragma once
 #include "engine/ui/text/Label.h"
 #include "platform/store/IStore.h"
 
 namespace platform {
 
-// Asks before a purchase.
 class StorePage final : public eng::Component {
     COMPONENT(StorePage, eng::Component)
 public:

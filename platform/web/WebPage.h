@@ -1,10 +1,10 @@
+// Shows an address inside the game: the house's own pages to read, any other as a button that opens the
+// system's browser.
 #pragma once
 #include "engine/ui/text/Label.h"
 
 namespace platform {
 
-// Shows an address inside the game: the house's own pages to read, any other as a button that opens the
-// system's browser.
 class WebPage final : public eng::Component {
     COMPONENT(WebPage, eng::Component)
 public:

@@ -1,3 +1,4 @@
+// The kinds of ads, and how requests for them end.
 #pragma once
 #include "engine/core/describe/Describe.h"
 

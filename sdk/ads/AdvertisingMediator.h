@@ -1,10 +1,10 @@
+// A mediation service: it finds the best ad among many networks.
 #pragma once
 #include "sdk/ads/AdvertisingSource.h"
 #include "sdk/core/startup/Initializable.h"
 
 namespace VelloranSDK::Module::Advertising {
 
-// A mediation service: it finds the best ad among many networks.
 class IAdvertisingMediator : public Core::AbstractInitializable {
     BINDABLE(IAdvertisingMediator)
 public:

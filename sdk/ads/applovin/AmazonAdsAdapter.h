@@ -1,3 +1,4 @@
+// Hands the bid of another market, or its refusal, to the mediation.
 #pragma once
 #include "sdk/ads/applovin/AppLovinMediator.h"
 #include "sdk/analytics/areas/CrossPromo.h"
@@ -6,7 +7,6 @@
 
 namespace VelloranSDK::Module::AppLovin {
 
-// Hands the bid of that market, or its refusal, to the mediation.
 class AmazonAdsAdapter final : public eng::Object, public IAppLovinCustomAdapter {
     Core::Needed<Analytics::IMediationAnalyticsService> _analytics;
 

@@ -1,6 +1,6 @@
+// The AppMetrica service, and what it hears of the game.
 #pragma once
 #include "sdk/analytics/AnalyticsService.h"
-#include "sdk/analytics/IAnalytics.h"
 #include "sdk/analytics/areas/InAppPurchasesAnalytics.h"
 #include "sdk/core/settings/SettingsScriptable.h"
 

@@ -3,7 +3,6 @@
 #include "platform/analytics/IAppsFlyer.h"
 #include "sdk/analytics/AnalyticsService.h"
 #include "sdk/analytics/EventOverrides.h"
-#include "sdk/analytics/IAnalytics.h"
 #include "sdk/analytics/appsflyer/AppsFlyerDeepLinks.h"
 #include "sdk/analytics/appsflyer/AppsFlyerListener.h"
 #include "sdk/analytics/appsflyer/AppsFlyerPurchases.h"

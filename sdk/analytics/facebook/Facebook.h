@@ -1,6 +1,6 @@
+// The Facebook service: it is started and told that the game runs, and takes no events.
 #pragma once
 #include "sdk/analytics/AnalyticsService.h"
-#include "sdk/analytics/IAnalytics.h"
 #include "sdk/core/settings/SettingsScriptable.h"
 
 namespace VelloranSDK::Module::Analytics {
@@ -12,7 +12,6 @@ public:
     std::string AppName, AppId, ClientToken;
 };
 
-// Started and told that the game runs; it takes no events.
 class FacebookAnalyticsService final : public AbstractAnalyticsService {
     BINDABLE(FacebookAnalyticsService, IAnalytics)
 public:

@@ -1,8 +1,8 @@
+// The Firebase service: what it hears of the player, and what crash reports tell beside the place.
 #pragma once
 #include "platform/analytics/IFirebase.h"
 #include "sdk/analytics/AnalyticsService.h"
 #include "sdk/analytics/EventOverrides.h"
-#include "sdk/analytics/IAnalytics.h"
 #include "sdk/core/Needed.h"
 
 namespace VelloranSDK::Module::Analytics {

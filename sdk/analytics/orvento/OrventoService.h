@@ -1,7 +1,6 @@
 // The publisher's own analytics service, and what it hears of the SDK and the game.
 #pragma once
 #include "sdk/analytics/AnalyticsService.h"
-#include "sdk/analytics/IAnalytics.h"
 #include "sdk/analytics/areas/AbTestsAnalytics.h"
 #include "sdk/core/orvento/Orvento.h"
 

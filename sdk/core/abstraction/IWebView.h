@@ -1,10 +1,10 @@
+// The page inside the game that shows web addresses.
 #pragma once
 #include "engine/core/events/Event.h"
 #include "sdk/core/Bindable.h"
 
 namespace VelloranSDK::Module::Core {
 
-// The page inside the game that shows web addresses.
 class IWebView {
     BINDABLE(IWebView)
 public:

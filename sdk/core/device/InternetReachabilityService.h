@@ -1,10 +1,10 @@
+// Tells when the way to the internet changes.
 #pragma once
 #include "engine/core/Component.h"
 #include "platform/device/Device.h"
 
 namespace VelloranSDK::Module::Core {
 
-// Tells when the way to the internet changes.
 class InternetReachabilityService final : public eng::Component {
     COMPONENT(InternetReachabilityService, eng::Component)
 public:

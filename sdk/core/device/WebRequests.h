@@ -1,10 +1,10 @@
+// Asks the address and tells whether it answered well. Without a network neither is called.
 #pragma once
 #include <functional>
 #include <string>
 
 namespace VelloranSDK::Module::Core {
 
-// Asks the address and tells whether it answered well. Without a network neither is called.
 void SendWebRequest(const std::string& url, std::function<void()> onSuccess, std::function<void()> onFail);
 
 }  // namespace VelloranSDK::Module::Core

@@ -1,10 +1,10 @@
+// Shows the translation of one key on the text beside it, in whatever language is chosen.
 #pragma once
 #include "engine/ui/text/Label.h"
 #include "sdk/core/localization/LocalizationManager.h"
 
 namespace VelloranSDK::Module::Core {
 
-// Shows the translation of one key on the text beside it, in whatever language is chosen.
 class TextLocalizer final : public eng::Component {
     COMPONENT(TextLocalizer, eng::Component)
 public:
