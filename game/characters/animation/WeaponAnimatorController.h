@@ -1,6 +1,6 @@
 // The motions of the hands with a weapon: taking it from its place, holding it, loading it, putting it away.
 #pragma once
-#include "game/characters/body/HumanoidLayersConfigSO.h"
+#include "game/characters/animation/HumanoidLayersConfigSO.h"
 #include "game/characters/inventory/Inventory.h"
 
 class HumanoidBody;

@@ -3,7 +3,7 @@
 #include "engine/animation/Animator.h"
 #include "engine/render/MeshRenderer.h"
 #include "engine/render/SkinnedMeshRenderer.h"
-#include "game/characters/body/HumanoidLayersConfigSO.h"
+#include "game/characters/animation/HumanoidLayersConfigSO.h"
 
 class AnimatorEventsListener;
 class AttackTarget;

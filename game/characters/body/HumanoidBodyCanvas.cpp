@@ -1,4 +1,4 @@
-#include "game/characters/equip/HumanoidBodyCanvas.h"
+#include "game/characters/body/HumanoidBodyCanvas.h"
 
 #include "game/characters/Humanoid.h"
 #include "game/characters/body/HumanoidBody.h"

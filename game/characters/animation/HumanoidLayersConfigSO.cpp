@@ -1,4 +1,4 @@
-#include "game/characters/body/HumanoidLayersConfigSO.h"
+#include "game/characters/animation/HumanoidLayersConfigSO.h"
 
 DESCRIBE(HumanoidLayersConfigSO) {
     FIELDS(RecoilIndex, UpperBodyIndex, HitIndex, WeaponLayerIndex, WeaponLayers);

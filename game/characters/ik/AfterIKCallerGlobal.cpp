@@ -1,4 +1,4 @@
-#include "game/characters/equip/AfterIKCallerGlobal.h"
+#include "game/characters/ik/AfterIKCallerGlobal.h"
 
 #include "game/core/Order.h"
 #include "game/core/Services.h"
