@@ -41,7 +41,6 @@ void Weapon::BindWeaponData(Ref<::WeaponDataSO> data) {
 }
 
 // ---- Where a shot goes
-
 Vec3 Weapon::GetShotDirection(const SceneObject* shootPoint) const {
     if (!shootPoint) return Obj().Forward();
     Vec3 barrel = shootPoint->Forward();

@@ -32,7 +32,6 @@ void HumanoidBody::Init(Ref<Humanoid> owner) {
 }
 
 // ---- Parts that are hit
-
 void HumanoidBodySetup::InitBodyParts(HumanoidBody& body) {
     if (BodyParts.empty()) BodyParts = Obj().GetComponentsInChildren<HumanoidBodyPart>(Inactive::Include);
     for (const Ref<HumanoidBodyPart>& part : BodyParts)

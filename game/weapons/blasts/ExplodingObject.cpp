@@ -38,7 +38,6 @@ void ExplodingObject::Explode() {
 }
 
 // ---- The gas bottle
-
 void ExplodingGasObject::OnCreated() {
     if (ThrustEffector) ThrustEffector->StopEvent.Add(this, &ExplodingGasObject::Explode);
 }

@@ -30,7 +30,6 @@ void DestructableObject::OnDestructed(const DamageData&) {
 }
 
 // ---- Worn down by pushes
-
 void DestructableImpulseObjectParticle::OnStarted() {
     if (!NormalView && IsNormalView) SetSelfToNormalView();
 }
@@ -45,7 +44,6 @@ DamageResult DestructableImpulseObjectParticle::OnDamage(DamageData damage) {
 }
 
 // ---- The stand-in
-
 void DestructableObjectOptimizer::OnCreated() {
     for (SceneObject* child : Obj().Children()) {
         childs.push_back(child);

@@ -16,7 +16,6 @@ DESCRIBE(DestructablePartialChild_Impulse) {
 DESCRIBE(DestructablePartialDoorPart) {}
 
 // ---- The whole
-
 void DestructablePartialObject::OnCreated() {
     for (auto& part : Parts)
         if (part) OnPartInit(*part);
@@ -31,7 +30,6 @@ DamageResult DestructablePartialRoot::OnDamage(DestructablePartialPart& struck, 
 }
 
 // ---- Its parts
-
 void DestructablePartialPart::Init(DestructablePartialObject& owner) {
     Owner = &owner;
 }

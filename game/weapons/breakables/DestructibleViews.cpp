@@ -8,7 +8,6 @@ DESCRIBE(DestructibleStagesView) {
 }
 
 // ---- Two looks
-
 void DestructibleView::OnEnabled() {
     if (Owner) Owner->DestructionEvent.Add(this, &DestructibleView::OnDestructed);
 }
@@ -23,7 +22,6 @@ void DestructibleView::OnDestructed(DamageData) {
 }
 
 // ---- Many looks
-
 void DestructibleStagesView::OnCreated() {
     std::stable_sort(_stages.begin(), _stages.end(),
                      [](auto& a, auto& b) { return a.MinHealth < b.MinHealth; });

@@ -31,7 +31,6 @@ void Weapon_Flamethrower::OnUnGrip() {
 }
 
 // ---- The flame
-
 void Weapon_Flamethrower::UpdateFlame() {
     if (ActionActive() && Bullets > 0) GrowFlame();
     else PutOut();

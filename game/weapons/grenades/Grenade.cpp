@@ -14,7 +14,6 @@ DESCRIBE(FireGrenade) {}
 DESCRIBE(GasGrenade) {}
 
 // ---- The flight
-
 void Grenade::SetTrajectory(std::vector<Vec3> points) {
     _trajectory = std::move(points);
     _trajectoryLengths.assign(_trajectory.size(), 0);
@@ -66,7 +65,6 @@ Routine Grenade::ExplodeNextFrame() {
 }
 
 // ---- Its end
-
 void Grenade::Explosion() {
     ExplosionEvent.Invoke();
     ShowBlastEffect(ExplosionEffect, Obj());

@@ -16,7 +16,6 @@ DESCRIBE(ReturnPTPGrenade) {
 }
 
 // ---- The flight
-
 void PTPGrenade::SetPoints(Vec3 start, Vec3 end) {
     _startPoint = start;
     _endPoint = end;
@@ -82,7 +81,6 @@ void PTPGrenade::Explosion() {
 }
 
 // ---- The one that can be thrown back
-
 void ReturnPTPGrenade::OnCreated() {
     _timer = TimeToExplosion;
     if (Weapon) Weapon->EjectedPrefab = Grenade;

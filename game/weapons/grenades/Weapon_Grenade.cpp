@@ -32,7 +32,6 @@ void Weapon_Grenade::ApplyWeaponUserData(const WeaponUserData&) {
 }
 
 // ---- Its stock
-
 int Weapon_Grenade::GetCount() const {
     if (UseCustomCount) return _customCountValue;
     return ConsumableEntry ? ConsumableEntry->Reserve() : 0;
@@ -48,7 +47,6 @@ void Weapon_Grenade::ShowVisual() {
 }
 
 // ---- Aiming
-
 void Weapon_Grenade::OnGrip() {
     CancelThrow();
     LookOutControl = true;
@@ -159,7 +157,6 @@ void Weapon_Grenade::MarkThreatened(bool any) {
 }
 
 // ---- The throw
-
 void Weapon_Grenade::OnActionEnd(bool canceled) {
     HideArc();
     if (canceled) return CancelThrow();

@@ -21,7 +21,6 @@ void Weapon_PTPGrenade::ShowVisual() {
 }
 
 // ---- In the hand
-
 void Weapon_PTPGrenade::OnGrip() {
     ShowVisual();
     _throwed = _throwingAction = false;
@@ -66,7 +65,6 @@ void Weapon_PTPGrenade::ExplodeInHand() {
 }
 
 // ---- The throw
-
 void Weapon_PTPGrenade::OnActionStart() {
     if (AutoThrow) return;
     StopAllRoutines();

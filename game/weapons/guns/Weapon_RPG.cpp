@@ -19,7 +19,6 @@ int Weapon_RPG::FillAmmo(int) {
 }
 
 // ---- Aiming
-
 void Weapon_RPG::OnActionStart() {
     if (_state == States::Idle) PrepareAction();
 }
@@ -45,7 +44,6 @@ void Weapon_RPG::CaptureShot() {
 }
 
 // ---- Firing
-
 void Weapon_RPG::OnActionEnd(bool canceled) {
     if (_state == States::Firing) return;
     if (canceled) return EndAction();

@@ -15,7 +15,6 @@ void Weapon_Sniper::OnCreated() {
 }
 
 // ---- The scope
-
 void Weapon_Sniper::EnterScopeView() {
     if (_scopeView) _scopeView->EnterScopeView();
 }
@@ -40,7 +39,6 @@ void Weapon_Sniper::ExitScopeMode() {
 }
 
 // ---- The shot
-
 void Weapon_Sniper::OnActionStart() {
     if (!_isScoped) return;
     HitAlong(GetShotDirection(&Muzzle()));

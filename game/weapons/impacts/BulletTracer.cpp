@@ -49,7 +49,6 @@ void BulletTracer::SetFade(float alpha) {
 }
 
 // ---- The short one
-
 void BulletTracerShort::Init(Vec3 origin, Vec3 destination) {
     if (!Tracer) return LogError(*this, "has no line to draw");
     _destination = destination;

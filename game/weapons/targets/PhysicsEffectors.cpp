@@ -19,7 +19,6 @@ static Vec3 Between(Vec3 least, Vec3 greatest) {
 }
 
 // ---- One push
-
 void PhysicsEffector::ApplyForce() {
     if (!_rigidbody) return;
     if (DisableKinematic) _rigidbody->SetKinematic(false);
@@ -39,7 +38,6 @@ void PhysicsEffector::ApplyTorque() {
 }
 
 // ---- The jet
-
 void PhysicsThrustEffector::Activate() {
     _thrustTimer = ThrustTime;
     if (_isActive) return;

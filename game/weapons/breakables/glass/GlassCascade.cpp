@@ -14,7 +14,6 @@ DESCRIBE(GlassCascadeBlock) {
 }
 
 // ---- The pane
-
 void GlassCascadeController::OnCreated() {
     if (!wholeGlassRenderer) wholeGlassRenderer = Obj().GetComponent<MeshRenderer>();
 }
@@ -86,7 +85,6 @@ Routine GlassCascadeController::Cascade() {
 }
 
 // ---- A block
-
 void GlassCascadeBlock::OnCreated() {
     if (!controller) controller = Obj().GetComponentInParent<GlassCascadeController>();
 }

@@ -60,7 +60,6 @@ bool GridDestructionBlock::DestroyNextPart() {
 }
 
 // ---- Its end
-
 void GridDestructionBlock::DestroyBlock(GridBlockDestroyReason reason, bool withEffect) {
     if (std::exchange(_isDestroyed, true)) return;
     if (reason == GridBlockDestroyReason::Damage) OnDestroyCompletely(withEffect);

@@ -45,7 +45,6 @@ void GridDestructionObject::OnBlockDestroyed(GridBlockDestroyReason reason) {
 }
 
 // ---- What hangs in the air falls
-
 static bool HasFallen(const GridDestructionBlock& block) {
     const SceneObject* parent = block.Obj().Parent();
     return parent && parent->GetComponent<Rigidbody>();
@@ -89,7 +88,6 @@ void GridDestructionObject::Collapse(const Group& group) {
 }
 
 // ---- Fire
-
 void GridDestructionObject::ReportBlockDamaged(const DamageData& damage) {
     if (_isAlive && Ignition) Ignition->OnContact(damage);
 }
