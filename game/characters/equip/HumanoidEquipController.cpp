@@ -44,8 +44,6 @@ int HumanoidEquipController::FindSlotWithWeapon() const {
     return -1;
 }
 
-static constexpr float kSettleTime = 0.2f;  // seconds
-
 // ---- May he?
 bool HumanoidEquipController::CanSwitch() const {
     bool isOnTheWay = BlockSwitchInMotion && _owner->Motion && _owner->Motion->IsMoving();
@@ -149,6 +147,7 @@ Routine HumanoidEquipController::Show(Ref<Weapon> weapon, int slot) {
 
 // A hand never comes exactly to where a weapon hangs: it glides the rest of the way.
 Routine HumanoidEquipController::Settle(Ref<Weapon> weapon, Pose from) {
+    constexpr float kSettleTime = 0.2f;  // seconds
     const SceneObject* hold = weapon->Obj().Parent();
     if (!hold) co_return;
     const Pose start{InversePoint(hold->World(), from.Position), Inverse(hold->Rotation()) * from.Rotation};
@@ -234,15 +233,22 @@ void HumanoidEquipController::Grip(const Ref<Weapon>& weapon) {
     body->SetDetectCollisions(false);  // it may have lain about
     if (weapon->Obj().Layer == Layers::Dropped) weapon->Obj().Layer = Layers::Equip;
 }
-void HumanoidEquipController::Ungrip(const Ref<Weapon>& weapon, bool drop) {
-    if (drop && weapon) weapon->Deattached();
-    auto body = weapon ? weapon->Obj().GetComponent<Rigidbody>() : nullptr;
+static void LetFall(SceneObject& item) {
+    auto body = item.GetComponent<Rigidbody>();
     if (!body) return;
     body->Continuous = true;
-    body->SetKinematic(!drop);
-    if (!drop) return;
+    body->SetKinematic(false);
     body->SetDetectCollisions(true);
-    if (weapon->Obj().Layer == Layers::Equip) Layers::LetLie(weapon->Obj(), Layers::Dropped);
+    if (item.Layer == Layers::Equip) Layers::LetLie(item, Layers::Dropped);
+}
+void HumanoidEquipController::Ungrip(const Ref<Weapon>& weapon, bool drop) {
+    if (!weapon) return;
+    if (drop) {
+        weapon->Deattached();
+        LetFall(weapon->Obj());
+    } else if (auto body = weapon->Obj().GetComponent<Rigidbody>()) {
+        body->SetKinematic(true);
+    }
 }
 
 // Nothing else would take it out of the hand.
@@ -250,29 +256,28 @@ void HumanoidEquipController::OnUsedUp(Ref<Weapon> weapon) {
     if (SelectedWeapon() == weapon && !SelectLastWeapon()) ForceSelectWeapon(LastSelectedSlot);
 }
 
+// ---- Away from him
+static void Throw(const SceneObject& item, Vec3 velocity, Vec3 angularVelocity) {
+    auto body = item.GetComponent<Rigidbody>();
+    if (!body) return;
+    body->SetVelocity(velocity);
+    body->SetAngularVelocity(angularVelocity);
+}
+
 void HumanoidEquipController::DropSelected(Vec3 velocity, Vec3 angularVelocity) {
     Ref<Weapon> weapon = SelectedWeapon();
     if (!weapon) return;
     ForceHideWeapon(true);
-    auto body = weapon->Obj().GetComponent<Rigidbody>();
-    if (!body) return;
-    body->SetDetectCollisions(true);
-    body->SetVelocity(velocity);
-    body->SetAngularVelocity(angularVelocity);
+    Throw(weapon->Obj(), velocity, angularVelocity);
 }
 
 void HumanoidEquipController::DropFromSlot(int slot, Vec3 velocity, Vec3 angularVelocity) {
     if (slot >= 0 && slot == SelectedSlot) return DropSelected(velocity, angularVelocity);
     if (!_inventory || !_inventory->IsSlotContainsItem(slot)) return;
-    auto item = _inventory->ClearSlot(slot);
-    item->Obj().SetParentKeepingWorld(nullptr);
-    auto body = item->Obj().GetComponent<Rigidbody>();
-    if (!body) return;
-    body->Continuous = true;
-    body->SetDetectCollisions(true);
-    body->SetKinematic(false);
-    body->SetVelocity(velocity);
-    body->SetAngularVelocity(angularVelocity);
+    SceneObject& item = _inventory->ClearSlot(slot)->Obj();
+    item.SetParentKeepingWorld(nullptr);
+    LetFall(item);
+    Throw(item, velocity, angularVelocity);
 }
 
 void HumanoidEquipController::OnHealthChanged(float) {

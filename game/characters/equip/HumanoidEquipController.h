@@ -27,11 +27,11 @@ public:
     int SelectedSlot = -1;  // of what is held; -1: nothing, or nothing of his own
     int LastSelectedSlot = -1;
     bool SwapAction = false;  // a change is going on
-    bool IsHidingWeapon() const { return SwapAction && !_nextWeaponSwapBuffer; }
     bool CanSwapWeapon = true;
 
     void Init(Ref<Humanoid> owner, Ref<Inventory> inventory);
     Ref<Weapon> SelectedWeapon() const;
+    bool IsHidingWeapon() const { return SwapAction && !_nextWeaponSwapBuffer; }
 
     // ---- With motions. False when it can't be now.
     bool SelectWeapon(int slot);
