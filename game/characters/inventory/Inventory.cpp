@@ -1,6 +1,7 @@
 #include "game/characters/inventory/Inventory.h"
 
 #include "engine/physics/Rigidbody.h"
+#include "game/characters/ik/HumanoidIK.h"
 #include "game/weapons/Weapon.h"
 
 DESCRIBE(Inventory) {
@@ -59,20 +60,12 @@ bool Inventory::TryAttachToInventory(Ref<Weapon> weapon) {
 bool Inventory::TryAttachToSlotPoint(int index, SceneObject& item) {
     if (index < 0 || index >= SlotsCount()) return false;
     if (auto body = item.GetComponent<Rigidbody>()) body->SetKinematic(true);
-    Vec3 position;
-    Quat turn;
-    for (SceneObject* child : item.Children()) {
-        if (!child->GetComponent<ItemConnectPoint>()) continue;
-        position = child->LocalPosition();
-        turn = child->LocalRotation();
-        break;
-    }
+    const auto& parts = item.Children();
+    auto connector = std::find_if(parts.begin(), parts.end(), [](const SceneObject* part) {
+        return bool(part->GetComponent<ItemConnectPoint>());
+    });
     const Ref<SceneObject>& point = Slots[size_t(index)].AttachPoint;
-    item.SetParent(point ? point.Get() : &Obj());
-    item.SetLocalRotation(Inverse(turn));
-    Vec3 scale = item.LocalScale();
-    Vec3 offset{position.x * scale.x, position.y * scale.y, position.z * scale.z};
-    item.SetLocalPosition(-Rotate(Inverse(turn), offset));
+    HumanoidIK::PlaceInToParent(item, connector == parts.end() ? item : **connector, point ? *point : Obj());
     return true;
 }
 

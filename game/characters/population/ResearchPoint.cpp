@@ -1,6 +1,7 @@
 #include "game/characters/population/ResearchPoint.h"
 
 #include "game/characters/animation/AnimatorEvents.h"
+#include "game/characters/ik/HumanoidIK.h"
 #include "game/weapons/Item.h"
 
 namespace BasePopulation {
@@ -49,11 +50,8 @@ void ResearchPoint::OnEvent(std::string key) {
 void ResearchPoint::TakeObject() {
     auto grip = ResearchObject->GetComponentInChildren<ItemConnectPoint>();
     auto& hand = UsageHand == HandType::Right ? _user->RightHandConnector : _user->LeftHandConnector;
-    ResearchObject->SetParentKeepingWorld(&hand->Obj());
-    Quat turn = Inverse(grip->Obj().LocalRotation());
-    ResearchObject->SetLocalRotation(turn);
-    ResearchObject->SetLocalPosition(
-        Rotate(turn, -grip->Obj().LocalPosition() * ResearchObject->LocalScale().x));
+    ResearchObject->SetParentKeepingWorld(&hand->Obj());  // as large as before
+    HumanoidIK::PlaceInToParent(*ResearchObject, grip->Obj(), hand->Obj());
 }
 
 void ResearchPoint::PutObjectDown() {
