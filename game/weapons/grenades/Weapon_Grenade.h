@@ -61,12 +61,14 @@ protected:
 
 private:
     enum class States { Idle, Start, Throw };
+    using Targets = std::vector<Ref<AttackTarget>>;
 
     void BuildArc();
     void ClampArc();
     void ShowLanding();
     void HideArc();
-    void MarkThreatened(bool any);
+    Targets FindThreatened() const;
+    void Threaten(Targets);
     void ShowVisual();
     Routine PrepareThrow();
     Routine EndThrow();
@@ -79,5 +81,5 @@ private:
     bool _blockedBySafety = false;
     int _customCountValue = 0;
     std::vector<Vec3> _trajectoryPoints;
-    std::vector<Ref<AttackTarget>> _threatened, _nextThreatened;
+    Targets _threatened;
 };
