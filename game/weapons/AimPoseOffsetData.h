@@ -10,8 +10,8 @@ struct AimPoseOffsetData {
         return (turned < 0 ? turned + 360 : turned) - 180;
     }
     void NormalizeRotation() {
-        for (float Vec3::*axis : {&Vec3::x, &Vec3::y, &Vec3::z})
-            RotationOffset.*axis = NormalizeAngle(RotationOffset.*axis);
+        auto& [x, y, z] = RotationOffset;
+        RotationOffset = {NormalizeAngle(x), NormalizeAngle(y), NormalizeAngle(z)};
     }
 };
 RECORD(AimPoseOffsetData, PositionOffset, RotationOffset)

@@ -46,8 +46,8 @@ public:
     bool HasAimTarget() const { return bool(_aimTarget); }
     Vec3 AimTarget() const { return _aimTarget.value_or(Vec3{}); }
     const AimPoseOffsetData& GetAimPoseOffset() const { return AimOffset; }
-    AnimatorName GetRecoilTypeHash() const { return Hash(RecoilTypeName, _recoilTypeHash); }
-    AnimatorName GetReloadAnimationHash() const { return Hash(ReloadAnimation, _reloadAnimationHash); }
+    AnimatorName GetRecoilTypeHash() const { return RecoilTypeName; }
+    AnimatorName GetReloadAnimationHash() const { return ReloadAnimation; }
 
     // ---- Item data; none for weapons that a level places
     void BindWeaponData(Ref<WeaponDataSO>);
@@ -80,14 +80,9 @@ protected:
     static float RandomGaussian();
 
 private:
-    static AnimatorName Hash(const std::string& name, std::optional<AnimatorName>& known) {
-        return known ? *known : known.emplace(name);
-    }
-
     bool _actionActive = false;
     bool _ignoreConsumption = false;
     std::optional<Vec3> _aimTarget;
     Ref<::WeaponDataSO> _weaponData;
-    mutable std::optional<AnimatorName> _recoilTypeHash, _reloadAnimationHash;
 };
 ENUM(Weapon::EquipTypes, Empty, Sidearm, Primary, Throwing)

@@ -9,16 +9,16 @@ DESCRIBE(WeaponAnimatorController) {
 }
 
 int WeaponAnimatorController::Layer() const {
-    return _config->AnimatorLayersConfig->WeaponLayerIndex;
+    return _body->AnimatorLayersConfig->WeaponLayerIndex;
 }
 void WeaponAnimatorController::Fade(AnimatorName state, float seconds) {
-    _config->GetAnimator->CrossFade(state, seconds, Layer());
+    _body->GetAnimator->CrossFade(state, seconds, Layer());
 }
 void WeaponAnimatorController::SetIsEquipped(bool value) {
-    _config->GetAnimator->SetBool("IsEquiped", value);
+    _body->GetAnimator->SetBool("IsEquiped", value);
 }
 void WeaponAnimatorController::SetEquipType(int value) {
-    _config->GetAnimator->SetInteger("EquipType", value);
+    _body->GetAnimator->SetInteger("EquipType", value);
 }
 
 void WeaponAnimatorController::Holster(const Weapon& weapon, bool force) {
@@ -38,13 +38,13 @@ void WeaponAnimatorController::EquipForce(EquipTypes equipType) {
     else ForceEquip(equipType == EquipTypes::Sidearm ? "Sidearm" : "Primary");
 }
 void WeaponAnimatorController::ForceEquip(const std::string& name) {
-    _config->GetAnimator->Play("Weapon." + name + ".Idle", Layer());
-    _config->GetAnimator->Update(0);
+    _body->GetAnimator->Play("Weapon." + name + ".Idle", Layer());
+    _body->GetAnimator->Update(0);
 }
 
 WeaponAnimatorController::LayerData WeaponAnimatorController::GetLayerConfigByWeapon(
     const Weapon& weapon) const {
-    for (const LayerData& layer : _config->AnimatorLayersConfig->WeaponLayers)
+    for (const LayerData& layer : _body->AnimatorLayersConfig->WeaponLayers)
         if (layer.EquipType == weapon.EquipType) return layer;
     return {};
 }

@@ -11,7 +11,7 @@ public:
     using LayerData = WeaponLayerData;
     using CarryTypes = Inventory::CarryTypes;
 
-    void Init(Ref<HumanoidBody> body) { _config = body; }
+    void Init(Ref<HumanoidBody> body) { _body = body; }
 
     void SetIsEquipped(bool);
     void SetEquipType(int);
@@ -32,5 +32,5 @@ private:
     void ForceEquip(const std::string& name);
     int Layer() const;
 
-    Ref<HumanoidBody> _config;
+    Ref<HumanoidBody> _body;
 };

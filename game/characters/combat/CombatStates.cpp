@@ -78,24 +78,23 @@ Routine CombatTeaseState::Run() {
 Routine CombatTeaseState::Tease() {
     if (!TeaseList || TeaseList->Clips.empty() || _teaseCounter >= TeaseMaxCount) co_return;
     ++_teaseCounter;
+    Ref<Humanoid> owner = _combatController->Owner;
     AnimatorClipData clip = Random::Pick(TeaseList->Clips);
-    Humanoid& owner = *_combatController->Owner;
+    clip.Layer = owner->Body->AnimatorLayersConfig->UpperBodyIndex;
     float lowering = Divide(1, _combatController->IK().BlendOutSpeed);
 
     _teaseStarted = true;
     StartEvent.Invoke();
-    owner.EquipController->InterruptWeaponState();
+    owner->EquipController->InterruptWeaponState();
     _combatController->IK().DisableLeftHand(false);
     _combatController->SetLookAtRequested(false);
     co_await Seconds{lowering};
 
-    _combatController->SetIKAimReferenceOverride(_combatController->Owner->Body->Head);
+    _combatController->SetIKAimReferenceOverride(owner->Body->Head);
     _combatController->SetLookAtRequested(true);
-    int layer = _combatController->Owner->Body->AnimatorLayersConfig->UpperBodyIndex;
-    _combatController->Owner->GetAnimator().CrossFade(clip.Name, 0.4f, layer);
+    owner->GetAnimator().CrossFade(clip.Name, 0.4f, clip.Layer);
     TeaseEvent.Invoke();
-    clip.Layer = layer;
-    co_await Seconds{clip.Lenght(_combatController->Owner->GetAnimator())};
+    co_await Seconds{clip.Lenght(owner->GetAnimator())};
 
     _combatController->SetLookAtRequested(false);
     co_await Seconds{lowering};

@@ -49,6 +49,7 @@ void Weapon_Sniper::HitAlong(Vec3 way) {
     constexpr float kRange = 1000;
     auto hit = Physics::Ray(Muzzle().Position(), way, kRange, {.Layers = DefaultShotMask()});
     if (!hit) return;
+    bool isIgnored = false;
     if (auto victim = hit->BodyObject->GetComponent<IDamageable>()) {
         DamageResult result = victim->OnDamage({.Type = DamageTypes::None,
                                                 .Value = DamageMultiplier * float(Damage),
@@ -57,9 +58,9 @@ void Weapon_Sniper::HitAlong(Vec3 way) {
                                                 .Normal = hit->Normal,
                                                 .HitObject = hit->Object,
                                                 .DestructionTier = 1});
-        if (result.IsIgnored) return GameEvents::WeaponHit.Raise(hit->Surface);
-        GameEvents::WeaponHitWithDamage.Raise(this, OwnerID);
+        isIgnored = result.IsIgnored;
+        if (!isIgnored) GameEvents::WeaponHitWithDamage.Raise(this, OwnerID);
     }
     GameEvents::WeaponHit.Raise(hit->Surface);
-    MaterialImpactManager::Impact(*hit);
+    if (!isIgnored) MaterialImpactManager::Impact(*hit);
 }

@@ -59,6 +59,5 @@ void CharmPhysics::OnFrame() {
     Link->SetLocalRotation(Euler(angles) *
                            Euler({std::clamp(swing.z, -90.f, 90.f), std::clamp(swing.y, -5.f, 5.f),
                                   std::clamp(-swing.x, 0.f, 90.f)}));
-    for (float Vec3::*axis : {&Vec3::x, &Vec3::y, &Vec3::z})
-        _velocity.*axis = eng::SmoothDamp(velocity.*axis, 0, _velocitySpeed.*axis, SmoothDamp, Time::Delta);
+    _velocity = eng::SmoothDamp(velocity, {}, _velocitySpeed, SmoothDamp, Time::Delta);
 }
