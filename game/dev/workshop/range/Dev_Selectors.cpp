@@ -3,11 +3,11 @@
 #include "game/characters/equip/HumanoidEquipController.h"
 #include "game/characters/inventory/Inventory.h"
 #include "game/core/Services.h"
+#include "game/dev/workshop/range/PlayerTester.h"
 #include "game/economy/items/ItemsRepository.h"
 #include "game/economy/owned/PlayerEquipment.h"
 #include "game/player/loadout/PlayerEquipmentLoader.h"
 #include "game/weapons/WeaponCapabilities.h"
-#include "game/weapons/grenades/Weapon_Grenade.h"
 
 DESCRIBE(Dev_AllWeaponSelector) {
     FIELDS(Slot, WeaponsDropDown, ApplyUserUpgrades);
@@ -58,16 +58,8 @@ void Dev_AllWeaponSelector::OnSelectWeapon(int itemIndex) {
     if (auto previous = humanoid.Inventory->ClearSlot(slot)) World::Destroy(previous->Obj());
     if (Slot < 0) _player->EquipmentLoader->LoadFromPrefab(slot, weapon.Prefab, true);
     else _player->EquipmentLoader->LoadFromItemData(slot, &weapon, true);
-    AddCountToGrenade(slot);
+    PlayerTester::FillGrenades(*humanoid.Inventory, slot);
     humanoid.EquipController->SelectWeapon(slot);
-}
-
-void Dev_AllWeaponSelector::AddCountToGrenade(int slot) {
-    constexpr int kPlenty = 100;
-    auto* grenade = Cast<Weapon_Grenade>(_player->Controlled->Inventory->Slots.at(size_t(slot)).Item.Get());
-    if (!grenade) return;
-    grenade->UseCustomCount = true;
-    grenade->SetCount(kPlenty);
 }
 
 void Dev_AllWeaponSelector::OnPlayerEndSwap() {

@@ -20,7 +20,6 @@ public:
     void OnStarted() override;
 
 private:
-    void AddCountToGrenade(int slot);
     void OnPlayerEndSwap();
     Ref<PlayerHumanoid> _player;
     std::vector<Ref<WeaponDataSO>> _items;

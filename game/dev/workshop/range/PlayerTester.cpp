@@ -9,13 +9,16 @@
 DESCRIBE(PlayerTester) {}
 
 void PlayerTester::OnStarted() {
-    constexpr size_t kGrenadeSlot = 2;
-    constexpr int kPlenty = 100;
+    constexpr int kGrenadeSlot = 2;
     GetPlayer = The<LevelManager> ? The<LevelManager>->GetPlayer() : nullptr;
     if (!GetPlayer) return LogError(*this, "there is no level with a player");
-    auto& slots = GetPlayer->Controlled->Inventory->Slots;
-    if (slots.size() <= kGrenadeSlot) return;
-    auto* grenade = Cast<Weapon_Grenade>(slots[kGrenadeSlot].Item.Get());
+    FillGrenades(*GetPlayer->Controlled->Inventory, kGrenadeSlot);
+}
+
+void PlayerTester::FillGrenades(const Inventory& inventory, int slot) {
+    constexpr int kPlenty = 100;
+    if (slot >= inventory.SlotsCount()) return;
+    auto* grenade = Cast<Weapon_Grenade>(inventory.Slots[size_t(slot)].Item.Get());
     if (!grenade) return;
     grenade->UseCustomCount = true;
     grenade->SetCount(kPlenty);

@@ -1,11 +1,15 @@
 // Gives the player plenty of grenades.
 #pragma once
 
+class Inventory;
 class PlayerHumanoid;
 
 class PlayerTester : public Component {
     COMPONENT(PlayerTester, Component)
 public:
     Ref<PlayerHumanoid> GetPlayer;
+
+    static void FillGrenades(const Inventory&, int slot);  // nothing where none are
+
     void OnStarted() override;
 };

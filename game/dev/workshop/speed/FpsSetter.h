@@ -1,4 +1,4 @@
-// How many frames a second there may be while it is enabled.
+// Sets how many frames a second there may be, once it is enabled.
 #pragma once
 
 class FpsSetter : public Component {
