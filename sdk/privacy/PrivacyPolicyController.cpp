@@ -35,11 +35,6 @@ Routine PrivacyPolicyController::FollowScreen() {
     co_await NextFrame{};  // then the canvas has its new size
     UpdateView();
 }
-void PrivacyPolicyController::OnDestroyed() {
-    if (!_screen) return;
-    _screen->OnOrientationChanged.Remove(this, &PrivacyPolicyController::OnTurned);
-    _screen->OnScreenSizeChanged.Remove(this, &PrivacyPolicyController::OnResized);
-}
 void PrivacyPolicyController::OnFrame() {
     if (_service && !platform::Device::Get().IsAttended) AcceptPrivatePolicy();  // a run that no person sees
 }

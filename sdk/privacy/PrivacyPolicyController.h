@@ -35,7 +35,6 @@ public:
     void OnCreated() override;
     void OnStarted() override { UpdateView(); }
     void OnFrame() override;
-    void OnDestroyed() override;
 
 private:
     void SetTexts(PrivacyWindowView&);

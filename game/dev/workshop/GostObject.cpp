@@ -5,6 +5,7 @@
 #include <iterator>
 
 #include "engine/input/Input.h"
+#include "engine/ui/Canvas.h"
 
 DESCRIBE(GostObject) {
     FIELDS(_selectedFolder);
@@ -14,7 +15,7 @@ DESCRIBE(GostObject) {
 void GostObject::Init() {
     if (_inited) return;
     if (!Obj().GetComponent<UiRect>()) Obj().AddComponent<UiRect>();
-    _canvas = Obj().AddComponent<Canvas>();
+    Obj().AddComponent<Canvas>();
     SceneObject& view = World::Create("Viewport", &Obj());
     auto rect = view.AddComponent<UiRect>();
     rect->AnchorMin = {0, 0};

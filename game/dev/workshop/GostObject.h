@@ -1,6 +1,5 @@
 // Lays reference pictures over the screen: the PNG files of one folder, turned over with the arrow keys.
 #pragma once
-#include "engine/ui/Canvas.h"
 #include "engine/ui/pictures/Image.h"
 
 class GostObject : public Component {
@@ -22,6 +21,5 @@ public:
 
 private:
     int _imageIndex = 0;
-    Ref<Canvas> _canvas;
     bool _inited = false;
 };

@@ -97,7 +97,6 @@ void Orvento::SetTrackingOptions(const std::optional<PropertyMap>& options) {
     _platform->SetTrackingOptions(InstanceName, json);
 }
 void Orvento::SetPrivacyRestrictionCoppa(bool value) {
-    _isCoppaEnabled = value;
     Log(value ? "ORVENTO: COPPA enabled" : "ORVENTO: disableCoppaControl");
     _platform->SetCoppaEnabled(InstanceName, value);
 }

@@ -58,7 +58,7 @@ public:
 private:
     void Log(const std::string& line) const;
     std::shared_ptr<IOrventoPlatform> _platform;
-    bool _logs = false, _isCoppaEnabled = false;
+    bool _logs = false;
 };
 
 }  // namespace OrventoSDK

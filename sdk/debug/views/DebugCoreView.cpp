@@ -5,15 +5,12 @@
 namespace VelloranSDK::Module::Debug {
 
 DESCRIBE(DebugCoreView) {
-    FIELDS(_mainCanvas, _tabsParent, _contentParent, _closeButton);
+    FIELDS(_tabsParent, _contentParent, _closeButton);
 }
 
 void DebugCoreView::OnCreated() {
     Obj().Persistent = true;
     _closeButton->Click.Add(this, &DebugCoreView::Close);
-}
-void DebugCoreView::OnDestroyed() {
-    if (_closeButton) _closeButton->Click.RemoveAllListeners();
 }
 void DebugCoreView::Close() {
     VLSDKDebug::Instance().SetDebugActive(false);

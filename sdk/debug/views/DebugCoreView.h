@@ -7,13 +7,12 @@ namespace VelloranSDK::Module::Debug {
 class DebugCoreView final : public eng::Component {
     COMPONENT(DebugCoreView, eng::Component)
 public:
-    eng::Ref<eng::SceneObject> _mainCanvas, _tabsParent, _contentParent;
+    eng::Ref<eng::SceneObject> _tabsParent, _contentParent;
     eng::Ref<eng::Button> _closeButton;
     eng::SceneObject& TabsParent() const { return *_tabsParent; }
     eng::SceneObject& ContentParent() const { return *_contentParent; }
 
     void OnCreated() override;
-    void OnDestroyed() override;
 
 private:
     void Close();
