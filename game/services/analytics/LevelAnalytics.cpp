@@ -89,7 +89,7 @@ void LevelAnalytics::OnEndLevel(bool isWon) {
     });
 }
 void LevelAnalytics::OnApplyCompleteLevel(int globalLevelIndex) {
-    if (globalLevelIndex % 5 == 0)  // the braces are part of the name
-        SimpleAnalyticsEvent::SendEvent_AppsFlyer("af_level_achieved{{" + std::to_string(globalLevelIndex) +
-                                                  "}}");
+    if (globalLevelIndex % 5 != 0) return;
+    std::string level = std::to_string(globalLevelIndex);
+    SimpleAnalyticsEvent::SendEvent_AppsFlyer("af_level_achieved{{" + level + "}}");  // braces and all
 }
