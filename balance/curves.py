@@ -2,7 +2,7 @@
 
 from math import erf, sqrt
 
-from fitted import TUNE
+from fitted import ASKED, TUNE
 
 STEP = 1.11  # strength of one weapon step
 ENEMY_HEALTH = 120.0  # health of a tollman in level 1
@@ -38,8 +38,8 @@ def health(n):
 
 
 def asked_health(n):
-    """What the map takes as enough: later levels forgive less."""
-    return health(n) * (1 + min(0.2, 0.02 * max(0, n - 5)))
+    """What the map takes as enough: most who have it win at once."""
+    return health(n) * ASKED.get(n, 1.2)
 
 
 def enemy_health(n):

@@ -1,4 +1,4 @@
-"""Numbers that were measured: parts of the damage that curves.py gives the enemies of a level."""
+"""Numbers that were measured: parts of the damage and the health that curves.py gives a level."""
 
 # By simulate.py, so that its players win evenly.
 TUNE = {
@@ -14,5 +14,12 @@ PLAYED = {
     14: 1.31, 15: 1.58, 16: 1.12, 17: 1.53, 18: 2.03, 19: 1.45, 20: 1, 21: 1.31, 22: 1.14, 23: 0.82, 24: 1.1, 25: 1.95,
     26: 1.35, 27: 3.06, 28: 1.12, 29: 1.66, 30: 0.77, 31: 1.91, 32: 2.64, 33: 1.96, 34: 1.51, 35: 1.74, 36: 1.5, 37: 2.36,
     38: 2.58, 39: 1.05, 40: 2.56, 41: 1.45, 42: 2.31
+}
+# By fit.py, too: the health with which four of five first tries are won, as a part of what curves.py has in mind.
+ASKED = {
+    1: 0.9, 2: 0.8, 3: 0.8, 4: 0.75, 5: 0.83, 6: 0.84, 7: 1.02, 8: 0.92, 9: 0.8, 10: 0.73, 11: 1.13, 12: 1.17, 13: 1.27,
+    14: 1.09, 15: 1.17, 16: 1.22, 17: 1.09, 18: 1.14, 19: 1.16, 20: 1.12, 21: 1.22, 22: 1.29, 23: 1.36, 24: 1.38, 25: 1.45,
+    26: 1.51, 27: 1.34, 28: 1.32, 29: 1.3, 30: 1.16, 31: 1.25, 32: 1.36, 33: 1.4, 34: 1.47, 35: 1.54, 36: 1.54, 37: 1.51,
+    38: 1.47, 39: 1.2, 40: 1.26, 41: 1.2, 42: 1.2
 }
 USUAL = .7  # for a level that nobody has played yet

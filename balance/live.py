@@ -365,8 +365,10 @@ def in_level():
 
 
 def difficulty():
-    rows = [("CALM", "#86D062", 0, 0), ("STEADY", "#C9D75A", 0.5, 0.8), ("TOUGH", "#FFC233", 0.76, 1.03),
-            ("RISKY", "#FF9D47", 0.9, 1.16), ("RECKLESS", "#F0614A", 1.25, 1.4)]
+    """Each word's lowest ratios: with them 95, 80, 60 and 35 % of all first tries are won. Guns matter little until they are too
+    weak; then nobody wins."""
+    rows = [("CALM", "#86D062", 0, 0), ("STEADY", "#C9D75A", 0.5, 0.84), ("TOUGH", "#FFC233", 1, 1),
+            ("RISKY", "#FF9D47", 1.08, 1.12), ("RECKLESS", "#F0614A", 1.16, 1.25)]
     return {
         "DifficultyRisk": 3, "TargetRiskItRatio": 0.89,
         "Entries": [dict(zip(("Name", "Color", "OffenseFrom", "DefenseFrom"), r)) for r in rows]
