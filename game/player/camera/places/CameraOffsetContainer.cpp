@@ -10,6 +10,11 @@ DESCRIBE(CameraOffsetContainer) {
     METHODS(SetToPlayer, SetThisOffset);
 }
 
+void CameraOffsetContainer::TurnOffsets(float degrees) {
+    for (const Ref<SceneObject>& offset : {DefaultOffset, ShootOffset})
+        if (offset) offset->TurnAround(Obj().Position(), {0, 1, 0}, degrees);
+}
+
 void CameraOffsetContainer::SetToPlayer() {
     auto player = The<PlayerHumanoid>;
     if (player && player->PlayerCamera) player->PlayerCamera->SetFollowPointOffset(this, false);

@@ -15,7 +15,8 @@ public:
     Vec3 GetCombatOffset() const { return Offset(ShootOffset); }
     Quat GetCombatRotation() const { return Direction(ShootOffset); }
 
-    void SetToPlayer();  // his camera takes them from now on
+    void TurnOffsets(float degrees);  // about the container, which itself stays as it is
+    void SetToPlayer();               // his camera takes them from now on
     void SetThisOffset();
 
 private:

@@ -12,8 +12,7 @@ void CameraOffsetTrigger::OnCreated() {
     SceneObject& container = OffsetContainer->Obj();
     float turn = Yaw(container.Rotation());
     container.SetRotation({});
-    for (const Ref<SceneObject>& offset : {OffsetContainer->DefaultOffset, OffsetContainer->ShootOffset})
-        if (offset) offset->TurnAround(container.Position(), {0, 1, 0}, turn);
+    OffsetContainer->TurnOffsets(turn);
     if (auto trigger = Obj().GetComponent<TriggerEvent>())
         trigger->EnterEvent.Add(OffsetContainer.Get(), &CameraOffsetContainer::SetToPlayer);
 }

@@ -22,17 +22,9 @@ void ShelterCameraConfiguration::OnStarted() {
 void ShelterCameraConfiguration::TurnOffsetsToWorld() {
     float angle = Yaw(Owner->Obj().Rotation());
     if (ApplyLocalRotation) angle += Yaw(Obj().LocalRotation());
-    Quat turn = Euler({0, angle, 0});
     Obj().SetRotation({});
-    for (const Ref<CameraOffsetContainer>& container : {StayLeft, StayRight, SitLeft, SitRight, Stay}) {
-        if (!container) continue;
-        Vec3 centre = container->Obj().Position();
-        for (const Ref<SceneObject>& offset : {container->DefaultOffset, container->ShootOffset}) {
-            if (!offset) continue;
-            offset->SetPosition(centre + Rotate(turn, offset->Position() - centre));
-            offset->SetRotation(turn * offset->Rotation());
-        }
-    }
+    for (const Ref<CameraOffsetContainer>& container : {StayLeft, StayRight, SitLeft, SitRight, Stay})
+        if (container) container->TurnOffsets(angle);
 }
 
 void ShelterCameraConfiguration::OnShelterEntered(Ref<SceneObject> actor) {

@@ -10,7 +10,7 @@ public:
     Ref<Shelter> Owner;  // else the nearest one above
     bool ApplyLocalRotation = false;
     Ref<CameraOffsetContainer> StayLeft, StayRight, SitLeft, SitRight, Stay;
-    Ref<CameraOffsetContainer> SitLeftFree;  // in place of SitLeft where nothing tall stands on the right
+    Ref<CameraOffsetContainer> SitLeftFree;  // one of them: for SitLeft where the right side is free
 
     Ref<CameraOffsetContainer> GetOffsetContainer() const;
     void ApplyToPlayer() override;
