@@ -135,7 +135,8 @@ DamageResult SimpleBot::OnDamage(DamageData hit) {
     bool isHeadshot = HeadshotEnable && HumanoidBodyPart::IsHeadshot(hit);
     if (Armor) hit.Value = Armor->Absorb(hit);
     if (isHeadshot) hit.Value *= HeadshotMultiplier;
-    TakeContact(hit);
+    if (Ignition) Ignition->TakeContact(hit, MaxHealth);
+    hit.Phase = DamagePhase::Direct;
     LoseHealth(hit.Value);
     Controlled->Animation->HinRandom();
     DamageEvent.Invoke(hit);
@@ -153,17 +154,9 @@ DamageResult SimpleBot::OnDamage(DamageData hit) {
     return DamageResult::Applied;
 }
 
-// The value of a touch of flame tells how hot it is.
-void SimpleBot::TakeContact(DamageData& hit) {
-    if (hit.Type == DamageTypes::Fire && hit.Phase == DamagePhase::Contact && Ignition) {
-        Ignition->OnContact(hit);
-        hit.Value = Ignition->GetTickDamage(MaxHealth, hit.Value);
-    }
-    hit.Phase = DamagePhase::Direct;
-}
-
 void SimpleBot::LoseHealth(float value) {
-    float before = std::exchange(Health, Health - value);
+    float before = Health;
+    Health -= value;
     if (MinimumHealth <= 0 || Health > MinimumHealth) return;
     Health = std::min(before, MinimumHealth);
     if (Health != before) MinimumHealthReachedEvent.Invoke();

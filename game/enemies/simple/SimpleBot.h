@@ -112,7 +112,6 @@ private:
     Routine Tease();
 
     // ---- His end
-    void TakeContact(DamageData&);
     void LoseHealth(float value);
     void Die(const DamageData&);
 

@@ -19,7 +19,8 @@ DamageResult HumanoidBotHealth::OnDamage(DamageData hit) {
     if (!_isAlive) return DamageResult::Rejected;
     if (FirstDamageTime < 0) FirstDamageTime = float(Time::Now);
     hit.Value = DamageClamp.Cap(hit, MaxHealth);
-    TakeContact(hit);
+    if (Ignition) Ignition->TakeContact(hit, MaxHealth);
+    hit.Phase = DamagePhase::Direct;
     bool isHeadshot = HumanoidBodyPart::IsHeadshot(hit);
     if (isHeadshot) hit.Value *= HeadshotDamageMultiplier;
     LoseHealth(hit.Value);
@@ -33,15 +34,6 @@ float HumanoidBotHealth::DamageClampConfig::Cap(const DamageData& hit, float max
         if (entry.DamageType.Contains(hit.Type))
             return entry.MinHits > 0 ? std::min(hit.Value, maxHealth / float(entry.MinHits)) : hit.Value;
     return hit.Value;
-}
-
-// Touching flame hurts as much as burning does, and may set him alight.
-void HumanoidBotHealth::TakeContact(DamageData& hit) {
-    if (hit.Type == DamageTypes::Fire && hit.Phase == DamagePhase::Contact && Ignition) {
-        Ignition->OnContact(hit);
-        hit.Value = Ignition->GetTickDamage(MaxHealth, hit.Value);
-    }
-    hit.Phase = DamagePhase::Direct;
 }
 
 void HumanoidBotHealth::LoseHealth(float value) {

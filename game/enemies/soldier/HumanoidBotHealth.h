@@ -41,7 +41,6 @@ public:
     void OnStarted() override;
 
 private:
-    void TakeContact(DamageData&);
     void LoseHealth(float value);
     void Die(DamageData, bool isHeadshot);
     void OnBurnTick();

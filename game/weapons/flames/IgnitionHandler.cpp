@@ -11,6 +11,12 @@ void IgnitionHandler::OnContact(const DamageData& hit) {
     if (!_contactBurnTriggered && CanIgnition) _contactUntil = Time::Now + FireContactGraceWindowSec;
 }
 
+void IgnitionHandler::TakeContact(DamageData& hit, float maxHealth) {
+    if (hit.Type != DamageTypes::Fire || hit.Phase != DamagePhase::Contact) return;
+    OnContact(hit);
+    hit.Value = GetTickDamage(maxHealth, hit.Value);
+}
+
 void IgnitionHandler::Burn(float seconds) {
     _endTime = seconds;
     if (!std::exchange(_isBurning, true)) IgnitionEvent.Invoke();

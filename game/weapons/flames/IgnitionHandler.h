@@ -16,6 +16,7 @@ public:
 
     bool IsBurning() const { return _isBurning; }
     void OnContact(const DamageData&);
+    void TakeContact(DamageData&, float maxHealth);  // which also hurts as burning does, by how hot it is
     void Burn(float seconds);  // below 0: until it is stopped. What burns already gets the new time.
     void BurnStop();
     float GetTickDamage(float maxHealth, float intensity = 1) const;
