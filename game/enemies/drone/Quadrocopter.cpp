@@ -7,20 +7,6 @@ DESCRIBE(Quadrocopter) {
     METHODS(MoveTo, Follow);
 }
 
-float SimplePID::Update(float error, float seconds) {
-    if (seconds > 0) {
-        P = error;
-        I += error * seconds;
-        D = (error - lastError) / seconds;
-        lastError = error;
-    }
-    return Kp * P + Ki * I + Kd * D;
-}
-
-static float FixAngle(float degrees) {
-    return std::remainder(degrees, 360.f);
-}
-
 void Quadrocopter::MoveTo(Vec3 position) {
     FollowTarget = nullptr;
     _targetPosition = position;
@@ -88,14 +74,14 @@ void Quadrocopter::Tilt() {
     float step = RollsSpeed * Time::Delta;
     Quat turn = Euler({_inputSmooth.z * step, 0, -_inputSmooth.x * step}) * Obj().Rotation();
     Vec3 angles = EulerAngles(turn);
-    angles.x = std::clamp(FixAngle(angles.x), -MaxRolls, MaxRolls);
-    angles.z = std::clamp(FixAngle(angles.z), -MaxRolls, MaxRolls);
+    angles.x = std::clamp(AngleBetween(0, angles.x), -MaxRolls, MaxRolls);
+    angles.z = std::clamp(AngleBetween(0, angles.z), -MaxRolls, MaxRolls);
     Obj().SetRotation(Euler(angles));
 }
 
 void Quadrocopter::Turn(float heading) {
     constexpr float kFullInputAt = 160;  // degrees off
-    float error = FixAngle(heading - EulerAngles(Obj().Rotation()).y);
+    float error = AngleBetween(EulerAngles(Obj().Rotation()).y, heading);
     float wanted = std::clamp(error / kFullInputAt, -1.f, 1.f);
     _yawVector = MoveToward(_yawVector, wanted, Time::Delta * YawChangeSpeed);
     Yaw(_yawVector);
