@@ -5,8 +5,6 @@ DESCRIBE(BotTank) {
            IsCombatEnabled, CombatEnabledEvent, CombatDisabledEvent);
 }
 
-static constexpr float kNegligible = 0.0001f;
-
 void BotTank::OnCreated() {
     Controlled->Init();
     for (const Ref<BotTankState>& state :
@@ -42,7 +40,7 @@ void BotTank::MoveForwardOn(float distance) {
     if (distance <= 0 || IsComplete()) return;
     MoveStop();
     Vec3 ahead = Flat(Obj().Forward());
-    if (Dot(ahead, ahead) <= kNegligible) return;
+    if (!TankDrive::HasDirection(ahead)) return;
     MoveState->SetContext(
         {.TargetPosition = Obj().Position() + Normalized(ahead) * distance, .HasTargetPosition = true});
     _moveMachine.ChangeState(MoveState.Get());
@@ -63,7 +61,7 @@ void BotTank::TurnTo(Vec3 worldPosition) {
     TurnToDirection(Flat(worldPosition - Obj().Position()));
 }
 void BotTank::TurnToDirection(Vec3 direction) {
-    if (IsComplete() || Dot(direction, direction) <= kNegligible) return;
+    if (IsComplete() || !TankDrive::HasDirection(direction)) return;
     MoveStop();
     Controlled->Drive->TurnToDirection(Normalized(direction), true);
 }

@@ -10,10 +10,6 @@ DESCRIBE(BotTankCombatReadyState) {
     FIELDS(TimeAfterAim, TimeAfterShot);
 }
 
-static bool IsNegligible(Vec3 flat) {
-    return Dot(flat, flat) <= 0.0001f;
-}
-
 // ---- On its way
 void BotTankMoveState::OnStateEnter() {
     _currentContext = _context;
@@ -85,7 +81,7 @@ void BotTankMoveState::PassWaypoint(TankWaypoint& waypoint) {
 
 bool BotTankMoveState::TurnToPoint(Vec3 point) {
     Vec3 way = Flat(point - _bot->Obj().Position());
-    if (IsNegligible(way)) return true;
+    if (!TankDrive::HasDirection(way)) return true;
     TankDrive& drive = *_bot->Controlled->Drive;
     drive.StopDrive();
     drive.TurnToDirectionByTrack(way, true);
@@ -107,7 +103,7 @@ bool BotTankMoveState::DriveToPoint(Vec3 point, bool slowsDown) {
 
 bool BotTankMoveState::TurnToForwardOf(const TankWaypoint& waypoint) {
     Vec3 ahead = Flat(waypoint.Obj().Forward());
-    if (IsNegligible(ahead)) return true;
+    if (!TankDrive::HasDirection(ahead)) return true;
     TankDrive& drive = *_bot->Controlled->Drive;
     drive.StopDrive();
     drive.TurnToDirection(ahead, true);

@@ -11,10 +11,6 @@ DESCRIBE(TankDrive) {
 
 static constexpr float kStill = 0.0001f;  // speeds and steps below it don't count
 
-static bool HasDirection(Vec3 flat) {
-    return Dot(flat, flat) > 0.0001f;
-}
-
 // ---- Commands
 void TankDrive::TurnToDirectionInternal(Vec3 direction, bool turnInPlace, TurnTypes turnType) {
     Vec3 flat = Flat(direction);

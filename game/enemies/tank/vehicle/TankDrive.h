@@ -1,7 +1,6 @@
 // Moves and turns a tank over the flat as its two standing commands say: one tells where to drive, one where
 // to turn. It never rolls back.
 #pragma once
-#include "engine/core/SceneObject.h"
 
 class TankDrive : public Component {
     COMPONENT(TankDrive, Component)
@@ -38,6 +37,7 @@ public:
     void ResetState();  // it stands still at once
 
     // ---- Questions
+    static bool HasDirection(Vec3 way) { return Dot(way, way) > 0.0001f; }  // false: it is too short
     bool IsAlignedToDirection(Vec3 direction) const;
     bool NeedTurnBeforeMove(Vec3 direction) const;
     bool IsPointReached(float distanceToTarget, bool shouldSlowDown) const;

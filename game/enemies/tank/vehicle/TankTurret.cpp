@@ -20,16 +20,13 @@ static Vec3 GetLocalAxisVector(Axes axis) {
 static Vec3 GetAxisVector(const SceneObject& part, Axes axis) {
     return Rotate(part.Rotation(), GetLocalAxisVector(axis));
 }
-static bool IsNegligible(Vec3 v) {
-    return Dot(v, v) <= 0.0001f;
-}
 static Vec3 FlattenOn(Vec3 axis, Vec3 v) {
     return v - axis * Dot(v, axis);
 }
 // How far to turn about the axis until one looks where the other does; 0 where either looks along the axis.
 static float AngleAbout(Vec3 axis, Vec3 from, Vec3 to) {
     Vec3 a = FlattenOn(axis, from), b = FlattenOn(axis, to);
-    return IsNegligible(a) || IsNegligible(b) ? 0 : SignedAngle(a, b, axis);
+    return !TankDrive::HasDirection(a) || !TankDrive::HasDirection(b) ? 0 : SignedAngle(a, b, axis);
 }
 
 void TankTurret::Init(Ref<TankVehicle> tank) {
@@ -74,7 +71,7 @@ bool TankTurret::IsAimed(float yawTolerance, float pitchTolerance) const {
     if (!HasAim()) return false;
     Vec3 yawWay = GetAimDirection(TurretTransform->Position());
     Vec3 pitchWay = GetAimDirection(GetPitchOriginPosition());
-    if (IsNegligible(yawWay) || IsNegligible(pitchWay)) return true;
+    if (!TankDrive::HasDirection(yawWay) || !TankDrive::HasDirection(pitchWay)) return true;
     return std::fabs(GetYawAngleToTarget(yawWay)) <= yawTolerance &&
            std::fabs(GetPitchAngleToTarget(pitchWay)) <= pitchTolerance;
 }
@@ -115,7 +112,7 @@ void TankTurret::UpdatePitchSpeed(float target) {
 
 void TankTurret::UpdateYaw(Vec3 worldDirection) {
     Vec3 way = FlattenOn(GetAxisVector(*TurretTransform, TurretYawAxis), worldDirection);
-    if (IsNegligible(way)) return UpdateYawSpeed(0);
+    if (!TankDrive::HasDirection(way)) return UpdateYawSpeed(0);
     float left = std::fabs(GetYawAngleToTarget(way));
     UpdateYawSpeed(TankDrive::GetTargetRotateSpeed(left, YawSpeed, YawMinSpeed, YawSlowAngle));
     Quat goal = GetWorldRotationToDirection(*TurretTransform, TurretForwardAxis, way);
@@ -161,7 +158,7 @@ void TankTurret::Sway() {
 void TankTurret::Aim() {
     Vec3 yawWay = GetAimDirection(TurretTransform->Position());
     Vec3 pitchWay = GetAimDirection(GetPitchOriginPosition());
-    if (IsNegligible(yawWay) || IsNegligible(pitchWay)) return;
+    if (!TankDrive::HasDirection(yawWay) || !TankDrive::HasDirection(pitchWay)) return;
     bool isNear = std::fabs(GetYawAngleToTarget(yawWay)) <= PitchStartYawTolerance;
     UpdateYaw(yawWay);
     if (isNear) UpdatePitch(GetGunPitchToDirection(pitchWay));

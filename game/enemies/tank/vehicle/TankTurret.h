@@ -1,7 +1,6 @@
 // A tank's turret and its gun: the turret turns to the aim, and once it nearly looks there the gun tips.
 // While it aims at nothing the gun sways with the tank.
 #pragma once
-#include "engine/core/SceneObject.h"
 
 class TankVehicle;
 

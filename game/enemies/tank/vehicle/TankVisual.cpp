@@ -60,10 +60,9 @@ void TankVisual::TiltBody(float acceleration) {
 
 // Across the gun, in the body's own space.
 Vec3 TankVisual::RecoilAxis() const {
-    constexpr float kNegligible = 0.0001f;
     if (!_tank->Turret) return {0, 0, 1};
     Vec3 gun = Flat(Rotate(Inverse(Body->Rotation()), _tank->Turret->GetTurretForward()));
-    return Dot(gun, gun) > kNegligible ? Normalized(Cross({0, 1, 0}, gun)) : Vec3{0, 0, 1};
+    return TankDrive::HasDirection(gun) ? Normalized(Cross({0, 1, 0}, gun)) : Vec3{0, 0, 1};
 }
 
 // ---- The tracks

@@ -8,8 +8,7 @@ class TankVisualExhaust : public Component {
     COMPONENT(TankVisualExhaust, Component)
 public:
     std::vector<Ref<ParticleSystem>> Particles;
-    float AccelerationThreshold = 0.25f,
-          MaxAcceleration = 2;  // where it begins to smoke more, and smokes most
+    float AccelerationThreshold = 0.25f, MaxAcceleration = 2;  // where it smokes more; where it smokes most
     float TurnSpeedThreshold = 5, MaxTurnSpeed = 30;
     float ChangeSpeed = 8;  // from least to most so many times a second
     float MinRateMultiplier = 0.2f, MaxRateMultiplier = 1;
