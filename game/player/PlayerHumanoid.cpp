@@ -40,9 +40,8 @@ void PlayerHumanoid::Initialize() {
     if (OutfitController) {
         const HumanoidBody& body = *Controlled->Body;
         OutfitController->Init(body.BaseRenderer, Controlled->Inventory, body.BonesList);
-        OutfitController->OutfitChanged.Add(this,
-                                            &PlayerHumanoid::OnOutfitChanged);  // hears of the first ones
-        OutfitController->Load();
+        OutfitController->OutfitChanged.Add(this, &PlayerHumanoid::OnOutfitChanged);
+        OutfitController->Load();  // what he wears first is heard of as well
     }
     if (EquipmentLoader) {
         EquipmentLoader->Init(Controlled);

@@ -1,7 +1,6 @@
 // On which side of the player's body his camera looks.
 #pragma once
 
-class PlayerCameraBodyPivot;
 class PlayerHumanoid;
 
 class PlayerCameraBodyPivot : public Component {

@@ -1,9 +1,8 @@
-// Tell the scene of the player's steps and shots, which shake the picture.
+// Tell the scene when the player steps or shoots: both shake the picture.
 #pragma once
 
 class Humanoid;
 
-// Tells the scene of his steps, which shake the picture.
 class PlayerCamera_StepShaker : public Component {
     COMPONENT(PlayerCamera_StepShaker, Component)
 public:
@@ -17,7 +16,6 @@ private:
     Ref<Humanoid> _player;
 };
 
-// And of his shots.
 class PlayerCamera_WeaponShaker : public Component {
     COMPONENT(PlayerCamera_WeaponShaker, Component)
 public:

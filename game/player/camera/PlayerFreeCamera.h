@@ -15,8 +15,8 @@ public:
     Ref<PlayerHumanoid> Player;
     Ref<TransformFollowSwitcher> Follower;  // carries the camera
     Ref<SceneObject> BodyPivotTarget, BodyPivot, AimPivot;
-    Ref<SceneObject> FollowPointTarget,
-        FollowPoint;  // where the camera wants to be; where no wall is between
+    Ref<SceneObject> FollowPointTarget;  // where the camera wants to be
+    Ref<SceneObject> FollowPoint;        // the same, before any wall
     std::vector<int> CameraStuckLayers{0, 10};
 
     Ref<SceneObject> CombatPoint;  // stands between these
@@ -24,10 +24,10 @@ public:
     Ref<SceneObject> SitAimL, SitHideL, SitAimR, SitHideR, StayEmpty;
 
     AimModes AimMode = AimModes::Auto;
-    Ref<AimSolver> AutoAim;       // turns the aim pivot to the target
-    Ref<PointerHooks> MoveInput;  // drags of the finger that turns it otherwise
-    float ToFollowSmoothDamp = 0.2f, InputSmoothDamp = 0.2f, ToAutoAimTime = 0.5f,
-          ToThrowTime = 0.2f;                              // seconds
+    Ref<AimSolver> AutoAim;                                   // turns the aim pivot to the target
+    Ref<PointerHooks> MoveInput;                              // drags of the finger that turns it otherwise
+    float ToFollowSmoothDamp = 0.2f, InputSmoothDamp = 0.2f;  // seconds
+    float ToAutoAimTime = 0.5f, ToThrowTime = 0.2f;
     float MaxVertivalAngle = 60, MaxHorizontalAngle = 60;  // degrees to the sides; up and down
     float AnglePerScreenWidth = 90;
     float AutoAimSpeed = 0.5f;  // per second

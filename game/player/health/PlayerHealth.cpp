@@ -65,15 +65,15 @@ void PlayerHealth::Kill() {
 
 void PlayerHealth::ApplyDamage(DamageData damage) {
     if (damage.Type == DamageTypes::Gas && HasGasFilter()) return;
-    auto part = damage.HitObject ? damage.HitObject->GetComponent<HumanoidBodyPart>() : nullptr;
-    const Ref<OutfitDataSO>& armour = part && part->PartType == PartTypes::Head ? HeadItem : TopItem;
+    PartTypes part = HumanoidBodyPart::PartOf(damage);
+    const Ref<OutfitDataSO>& armour = part == PartTypes::Head ? HeadItem : TopItem;
     if (armour) damage.Value = armour->DamageAbsorb(damage).Value;
     SetHealth(_health - damage.Value);
 
     float pain = CriticalDamageLerp.At(Divide(_health, MaxHealth));
     _criticalDamageReduceDelay = pain + kLeastPainTime;
     CriticalDamage += pain;
-    HitEvent.Invoke(damage, part ? part->PartType : PartTypes::Body);
+    HitEvent.Invoke(damage, part == PartTypes::None ? PartTypes::Body : part);
     GameEvents::HitToPlayerWithDamage.Raise();
     if (_health > kAsGoodAsDead) return;
     Dead(damage);

@@ -34,10 +34,8 @@ static void ShowScreen(bool shown) {
 
 // ---- Down
 void ScopePointController::Enter(Ref<PlayerHumanoid> player) {
-    static constexpr const char* kNames[] = {"Idle", "Entering", "Active", "Exiting"};
     if (!player) return LogError(*this, "Player is null");
-    if (_state != ScopeState::Idle)
-        return LogError(*this, "Cannot enter scope from state {0}", kNames[int(_state)]);
+    if (_state != ScopeState::Idle) return LogError(*this, "Cannot enter scope from state {0}", _state);
     _player = player;
     _state = ScopeState::Entering;
     StartRoutine(_enterCoroutine, LieDown());
@@ -134,8 +132,8 @@ Routine ScopePointController::GetUp() {
     animator.SetBool(AnimLyingState, false);
     soldier.Body->IKController->EnableFootIK();
     co_await NextFrame{};
-    for (double end = Time::Now + kLongestGetUp;
-         animator.InTransition() || !animator.Current().Is(AnimatorHash("Idle"));) {
+    const double end = Time::Now + kLongestGetUp;
+    while (animator.InTransition() || !animator.Current().Is(AnimatorHash("Idle"))) {
         if (Time::Now > end) {
             LogError(*this, "he never stood up");
             soldier.RestoreAnimator();

@@ -15,8 +15,8 @@ public:
     Vec2 StartAngles;  // yaw and pitch, degrees, as the next two
     Vec2 YawLimits{-35, 35}, PitchLimits{-20, 20};
     float EnterTransitionTime = 1, ExitTransitionTime = 0.5f;  // seconds
-    float WeaponMountStart = 0.55f,
-          WeaponMountEnd = 1;  // when the weapon leaves the hands, and is on the rig
+    float WeaponMountStart = 0.55f;  // the part of the first after which the weapon leaves his hands
+    float WeaponMountEnd = 1;        // ... and is on the rig
     SoldierParameter AnimLyingTrigger = "EnterLying", AnimLyingState = "IsLying";
     float AnimLyingEnterTime = 1.5f;  // seconds until he lies
     Hook<> EnterEvent, ExitEvent;     // he begins to lie down; he is free again
@@ -56,3 +56,4 @@ private:
     bool _canSwapWeaponBeforeScope = true, _damageInShelterBefore = false;
     RoutineHandle _enterCoroutine, _exitCoroutine;
 };
+ENUM(ScopePointController::ScopeState, Idle, Entering, Active, Exiting)

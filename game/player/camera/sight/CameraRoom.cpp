@@ -5,10 +5,9 @@
 #include "game/characters/motion/HumanoidMotion.h"
 #include "game/player/camera/sight/CoverFade.h"
 
-static constexpr float kBall = 0.2f, kEye = 0.08f,
-                       kRay = 0.01f;                          // metres: what it keeps from walls, at least
-static constexpr float kWayOut = 5, kWayIn = 6, kHurry = 10;  // metres a second
-static constexpr float kSwingTime = 1.1f;                     // seconds, until it is there
+static constexpr float kBall = 0.2f, kEye = 0.08f, kRay = 0.01f;  // metres that it keeps from walls
+static constexpr float kWayOut = 5, kWayIn = 6, kHurry = 10;      // metres a second
+static constexpr float kSwingTime = 1.1f;                         // seconds, until it is there
 
 static Quat Turn(float degrees) {
     return Euler({0, degrees, 0});
@@ -57,8 +56,8 @@ CameraRoom::Rooms CameraRoom::FindRooms(Vec3 way, Vec3 goal, bool roughly) const
     for (int i = 0; i < kSteps; ++i) {
         float& room = rooms[size_t(i)];
         if (i % stride == 0) {
-            Vec3 neck = _necks[size_t(i)],
-                 then = Between(way, goal, SmoothStep(float(i) * kStep / kSwingTime));
+            Vec3 neck = _necks[size_t(i)];
+            Vec3 then = Between(way, goal, SmoothStep(float(i) * kStep / kSwingTime));
             room = Free(neck, then);
             touches = touches || (room < kNoLimit && IsInWall(neck + then, kBall));
         } else {
@@ -93,8 +92,8 @@ float CameraRoom::Backward(Vec3 goal) const {
 float CameraRoom::FindSwing(Vec3 way, Vec3 offset) {
     constexpr float kEvery = 0.1f;                     // seconds
     constexpr float kStepAside = 20, kFarthest = 120;  // degrees
-    constexpr float kWall = 8, kAside = 0.4f / 90, kOther = 0.8f / 90,
-                    kBackward = 2.f / 90;  // what each costs
+    // What each costs: a wall all the way, and a degree of the others.
+    constexpr float kWall = 8, kAside = 0.4f / 90, kOther = 0.8f / 90, kBackward = 2.f / 90;
     if (!_runs) _swing = 0;
     if (_runs && Time::Now >= _nextLook) {
         _nextLook = Time::Now + kEvery;

@@ -49,7 +49,8 @@ void CoverFade::Add(const Collider& collider, bool isBetween) {
     auto known = std::find_if(_looks.begin(), _looks.end(),
                               [&](const Look& look) { return look.Renderer == renderer; });
     if (known == _looks.end()) known = _looks.insert(known, {renderer});
-    (isBetween ? known->IsBetween : known->IsNear) = true;
+    if (isBetween) known->IsBetween = true;
+    else known->IsNear = true;
 }
 
 void CoverFade::OnLateFrame() {
