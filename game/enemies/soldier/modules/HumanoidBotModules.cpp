@@ -10,6 +10,7 @@
 #include "game/characters/equip/HumanoidEquipController.h"
 #include "game/characters/ik/HumanoidIK.h"
 #include "game/core/events/GameEvents.h"
+#include "game/enemies/simple/BotEventDetector.h"
 #include "game/enemies/soldier/HumanoidBot.h"
 #include "game/player/PlayerHumanoid.h"
 
@@ -120,7 +121,7 @@ void HumanoidBotCutIdleModule::TakeObject() {
 }
 
 void HumanoidBotCutIdleModule::OnPlayerShoot(Ref<PlayerHumanoid> player) {
-    if (!player->Controlled->WeaponController->Context.IsThrowType()) ExitState();
+    if (BotEventDetector::IsHeard(*player)) ExitState();
 }
 
 void HumanoidBotCutIdleModule::ExitState() {
