@@ -19,14 +19,16 @@ void Helicopter::OnCreated() {
 Routine Helicopter::Hover() {
     Vec3 position = Obj().LocalPosition();
     Quat rotation = Obj().LocalRotation();
-    for (float bob = 0, roll = 0;; co_await NextFrame{}) {
+    constexpr float kFadeIn = 0.25f;  // of the volume in a second
+    float bob = 0, roll = 0;
+    while (true) {
         bob += Time::Delta * AltitudeChangeSpeed;
         roll += Time::Delta * RollChangeSpeed;
         Obj().SetLocalPosition(position + Vec3{0, std::sin(bob) * AltitudeRange, 0});
         Obj().SetLocalRotation(rotation * AxisAngle({0, 0, 1}, RollAndleRange * std::sin(roll)));
-        constexpr float kFadeIn = 0.25f;  // of the volume in a second
         if (MotorAudio)
             MotorAudio->Volume = MoveToward(MotorAudio->Volume, _audioVolume, kFadeIn * Time::Delta);
+        co_await NextFrame{};
     }
 }
 

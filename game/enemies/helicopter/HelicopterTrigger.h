@@ -1,6 +1,5 @@
 // Tells when something comes near, and when it has gone.
 #pragma once
-#include "engine/core/SceneObject.h"
 
 class HelicopterTrigger : public Component {
     COMPONENT(HelicopterTrigger, Component)
