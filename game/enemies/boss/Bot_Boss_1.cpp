@@ -15,13 +15,14 @@ DESCRIBE(Bot_Boss_1) {
 void Bot_Boss_1::Strengthen(float health, float damage) {
     Health *= health;
     MaxHealth *= health;
-    if (!_weapon) _weapon = Obj().GetComponentInChildren<Weapon>();
     if (_weapon) _weapon->DamageMultiplier *= damage;
 }
 
+void Bot_Boss_1::OnCreated() {
+    Controlled->Initialize();
+    _weapon = Obj().GetComponentInChildren<Weapon>();
+}
 void Bot_Boss_1::OnStarted() {
-    for (SceneObject* child : Obj().Children())
-        if (!_weapon) _weapon = child->GetComponent<Weapon>();
     Controlled->EquipController->ForceSelectWeapon(_weapon);
     StartRoutine(_brainCor, Think());
 }

@@ -33,7 +33,7 @@ public:
     bool IsComplete() const override { return !IsAlive(); }
     void Strengthen(float health, float damage) override;
 
-    void OnCreated() override { Controlled->Initialize(); }
+    void OnCreated() override;
     void OnStarted() override;
 
 private:
