@@ -4,6 +4,7 @@
 #include "game/characters/equip/HumanoidWeaponsController.h"
 #include "game/core/Services.h"
 #include "game/enemies/soldier/HumanoidBot.h"
+#include "game/enemies/soldier/HumanoidBotLoadout.h"
 #include "game/player/PlayerHumanoid.h"
 #include "game/weapons/guns/BulletGun.h"
 #include "tests/levels/PlayedGame.h"

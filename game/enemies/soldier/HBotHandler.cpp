@@ -1,5 +1,7 @@
 #include "game/enemies/soldier/HBotHandler.h"
 
+#include "game/enemies/soldier/HumanoidBotLoadout.h"
+
 DESCRIBE(HBotHandler) {
     FIELDS(Target, StartWayPoint, StartMode, StartInitState, InitContext, InitCutContext, FirstWeapon,
            FactionOverride, FactionOverrideType, Faction, FactionPreset, PreparedEvent, StartedEvent,

@@ -2,6 +2,7 @@
 #pragma once
 #include "game/enemies/soldier/HumanoidBot.h"
 #include "game/enemies/soldier/modules/HumanoidBotModules.h"
+#include "game/weapons/Weapon.h"
 
 class HBotHandler : public Component, public IAlive, public ICondition {
     COMPONENT(HBotHandler, Component)

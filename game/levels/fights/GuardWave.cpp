@@ -8,6 +8,7 @@
 #include "game/core/events/GameEvents.h"
 #include "game/enemies/soldier/HBotHandler.h"
 #include "game/enemies/soldier/HBotReplacer.h"
+#include "game/enemies/soldier/HumanoidBotLoadout.h"
 #include "game/enemies/soldier/HumanoidBotTargetSetter.h"
 #include "game/levels/fights/FightRoute.h"
 #include "game/levels/fights/Sight.h"

@@ -9,6 +9,7 @@
 #include "game/core/events/SimpleAnalyticsEvent.h"
 #include "game/enemies/Timing.h"
 #include "game/enemies/soldier/HumanoidBot.h"
+#include "game/enemies/soldier/HumanoidBotLoadout.h"
 #include "game/weapons/grenades/Weapon_BotGrenade.h"
 #include "game/weapons/mounted/WeaponStand.h"
 #include "game/weapons/targets/AttackTarget.h"

@@ -1,6 +1,7 @@
 #include "game/levels/moments/actions/Cutscene_BotDropWeaponAfterDeath.h"
 
 #include "game/core/Services.h"
+#include "game/enemies/soldier/HumanoidBotLoadout.h"
 #include "game/levels/manager/LevelManager.h"
 #include "game/levels/moments/actions/CutPoint_PickUpWeaponFromFloor.h"
 #include "game/player/IPlayerScreen.h"
