@@ -2,6 +2,7 @@
 
 #include "game/characters/animation/HumanoidAnimation.h"
 #include "game/characters/body/HumanoidBody.h"
+#include "game/characters/body/HumanoidBodyPart.h"
 #include "game/characters/body/RagdollController.h"
 #include "game/characters/combat/HumanoidCombatController.h"
 #include "game/characters/cover/WayPoint.h"

@@ -7,10 +7,12 @@
 #include "game/core/ICondition.h"
 #include "game/core/components/movers/FollowTarget.h"
 #include "game/core/damage/ArmorDataSO.h"
+#include "game/core/damage/DamageClampConfig.h"
 #include "game/enemies/IStrengthened.h"
 #include "game/enemies/fire/BotBodyFire.h"
-#include "game/enemies/soldier/HumanoidBotHealth.h"
 #include "game/player/targets/SelectableAttackTarget.h"
+#include "game/weapons/damage/IAlive.h"
+#include "game/weapons/damage/IDamageable.h"
 #include "game/weapons/grenades/Weapon_PTPGrenade.h"
 #include "game/weapons/mounted/WeaponStand.h"
 
@@ -23,8 +25,6 @@ class SimpleBot : public Component,
                   public IStrengthened {
     COMPONENT(SimpleBot, Component)
 public:
-    using DamageClampConfig = HumanoidBotHealth::DamageClampConfig;
-
     Ref<Humanoid> Controlled;
     Ref<WayPoint> TargetPoint;  // where he goes first
     bool PlayOnStart = true;

@@ -29,13 +29,6 @@ DamageResult HumanoidBotHealth::OnDamage(DamageData hit) {
     return DamageResult::Applied;
 }
 
-float HumanoidBotHealth::DamageClampConfig::Cap(const DamageData& hit, float maxHealth) const {
-    for (const Entry& entry : Entries)
-        if (entry.DamageType.Contains(hit.Type))
-            return entry.MinHits > 0 ? std::min(hit.Value, maxHealth / float(entry.MinHits)) : hit.Value;
-    return hit.Value;
-}
-
 void HumanoidBotHealth::LoseHealth(float value) {
     float before = Health;
     Health -= value;
