@@ -1,4 +1,4 @@
-#include "game/player/targets/ExposedPoint.h"
+#include "game/player/ExposedPoint.h"
 
 #include "engine/physics/Physics.h"
 #include "game/characters/body/HumanoidBody.h"
