@@ -18,6 +18,12 @@ public:
     void OnLateFrame() override;
 
 private:
+    struct Extent;   // what the enemies take up
+    struct Framing;  // how the picture holds them
+
+    Extent FindEnemies() const;
+    Framing FindFraming(const Extent& enemies, float side) const;
+    void Frame(const Extent& enemies);
     void LookLevel();
     void TakeContainer(const Ref<CameraOffsetContainer>& container);
 
