@@ -8,15 +8,15 @@
 #include "game/characters/combat/HumanoidCombatController.h"
 #include "game/characters/equip/HumanoidEquipController.h"
 #include "game/characters/equip/HumanoidWeaponsController.h"
+#include "game/core/Layers.h"
 #include "game/dev/console/ConsoleCommands.h"
 #include "game/player/scope/ScopePointController.h"
 #include "game/weapons/targets/AttackTarget.h"
 
 using Touch = AutoPlayerInput;
 
-static constexpr int kEnemies = 1;       // the tag of the Toll's people
-static constexpr uint32_t kScenery = 1;  // layers
-static constexpr double kPatience = 1;   // seconds until he presses anew
+static constexpr int kEnemies = 1;      // the tag of the Toll's people
+static constexpr double kPatience = 1;  // seconds until he presses anew
 
 Routine AutoLevelFlowBase::Run(AutoLevelContext context) {
     _context = context;
@@ -85,7 +85,7 @@ Routine AutoLevelFlowBase::ScopeFlowIE() {
     auto isSeen = [&](const AttackTarget& target) {
         Vec3 way = headOf(target) - eye.Position();
         return !Physics::Ray(eye.Position(), way, Length(way) - 0.3f,
-                             {.Layers = kScenery, .Triggers = false});
+                             {.Layers = LayerBit(Layers::Default), .Triggers = false});
     };
     auto target = AttackTargets::TryGetNearest(eye.Position(), nullptr, kEnemies, isSeen);
     if (!target) co_return;
