@@ -12,6 +12,7 @@
 #include "engine/ui/Ui.h"
 #include "platform/ServiceRecord.h"
 #include "platform/ServiceScript.h"
+#include "platform/web/WebPage.h"
 
 extern char** environ;
 
@@ -77,6 +78,10 @@ bool Device::OpenAddress(const std::string& address) {
         return false;
     }
     ServiceRecord::Note("browser", "open", {address});
+    if (WebPage::IsOwn(address)) {
+        if (Get().IsAttended) WebPage::Open(address, {});
+        return true;
+    }
     if (!std::getenv("DISPLAY") && !std::getenv("WAYLAND_DISPLAY")) return true;  // nobody would see it
     // An argument of its own: no shell reads it.
     char program[] = "xdg-open";

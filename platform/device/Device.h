@@ -27,7 +27,8 @@ struct Device {
     static float ScreenDensity();
     static platform::Reachability Reachability();
 
-    // Opens the address in the system's browser. Only web and mail addresses; false for others.
+    // Opens the address in the system's browser, the house's own pages in the game. Only web and mail
+    // addresses; false for others.
     static bool OpenAddress(const std::string& address);
 };
 

@@ -20,6 +20,9 @@ static std::optional<std::string> TextOf(const std::string& url) {
     return eng::Content::ReadFile("platform/web/" + url.substr(scheme + 3) + ".txt");
 }
 
+bool WebPage::IsOwn(const std::string& url) {
+    return TextOf(url).has_value();
+}
 WebPage* WebPage::Open(const std::string& url, std::function<void()> closed) {
     ServiceRecord::Note("webview", "open", {url});
     WebPage* page = OpenPage<WebPage>("platform/web_page");

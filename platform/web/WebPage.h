@@ -12,6 +12,7 @@ public:
     eng::Ref<eng::SceneObject> Known, Unknown;  // one of them is shown
     eng::Ref<eng::Label> Text, Address;
 
+    static bool IsOwn(const std::string& url);  // one of the house's own pages
     // Null when there is no template.
     static WebPage* Open(const std::string& url, std::function<void()> closed);
     void SetInsets(int left, int top, int right, int bottom);  // pixels to keep free

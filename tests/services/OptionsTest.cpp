@@ -53,7 +53,7 @@ TEST_F(OptionsTest, ThePlayerReadsTheTermsAndChangesHisMind) {
         {"Policy", "webview open https://ninewells.example/privacy"},
         {"Terms", "webview open https://ninewells.example/terms"},
         {"Choices", "consent showPrivacyOptionsForm"},
-        {"Subscriptions", "browser open https://play.example.com/store/account/subscriptions"},
+        {"Subscriptions", "browser open https://ninewells.example/subscriptions"},
         {"Go", "reviews launch"},
     };
     for (const auto& [button, call] : buttons) {
