@@ -2,6 +2,8 @@
 #include <filesystem>
 
 #include "engine/input/Input.h"
+#include "engine/storage/Preferences.h"
+#include "engine/ui/text/Label.h"
 #include "game/autoplayer/AutoPlayerInput.h"
 #include "game/autoplayer/AutoPlayerTarget.h"
 #include "game/characters/combat/HumanoidCombatController.h"
@@ -14,6 +16,9 @@
 #include "game/player/health/PlayerHealth.h"
 #include "game/ui/hud/ExitLevelDialog.h"
 #include "game/ui/hud/GameCanvas.h"
+#include "game/ui/results/WinScreen.h"
+#include "platform/ads/AdPage.h"
+#include "platform/device/Device.h"
 #include "tests/levels/PlayedGame.h"
 
 namespace {
@@ -165,6 +170,27 @@ TEST_F(WaysOutTest, WhoClosesTheGameOnTheWinScreenHasWonAndIsPaidOnce) {
     int paid = begin();
     EXPECT_GT(paid, before);
     EXPECT_EQ(begin(), paid);
+}
+
+TEST_F(WaysOutTest, WhoClosesTheGameInAWatchedVideoIsPaidWhatItPromised) {
+    auto money = [] { return The<AppDataStorage>->Data().Wallet.Get("money"); };
+    Preferences::SetInt("winscreen_freereward", 0);
+    int before = money();
+    Level().LevelEnd(true);
+    ASSERT_TRUE(Until(20, [] { return AutoPlayerInput::Exists("win_screen_claim"); }));
+    int pay = std::stoi(At<Label>("Hud/Win/Safe/Total/Money/Number").Text);
+    ASSERT_GT(pay, 0);
+
+    platform::Device::Get().IsAttended = true;  // nobody closes the video
+    World::Find<WinScreen>()->StartClaimRewarded();
+    ASSERT_TRUE(Until(30, [] {
+        auto video = World::Find<platform::AdPage>();
+        return video && video->Countdown->Text == "Reward earned";
+    }));
+    platform::Device::Get().IsAttended = false;
+    Start("player");
+    EXPECT_TRUE(Until(20, [] { return Scenes::ActiveName() == "MainMenu"; }));
+    EXPECT_EQ(money(), before + 2 * pay);
 }
 
 }  // namespace

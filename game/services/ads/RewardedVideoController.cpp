@@ -35,7 +35,12 @@ void RewardedVideoController::OnFrame() {
     bool available = VelloranAdvertising::IsAdAvailable(AdType::RewardedVideo, Placement);
     if (available != RewardedVideoAvailability) SetAvailability(available);
 }
+void RewardedVideoController::OnEnabled() {
+    SetAvailability(false);
+    VelloranAdvertising::OnRewardedVideoAdRewarded.Add(this, &RewardedVideoController::OnWatched);
+}
 void RewardedVideoController::OnDisabled() {
+    VelloranAdvertising::OnRewardedVideoAdRewarded.Remove(this, &RewardedVideoController::OnWatched);
     if (DisableControlledOnDisable && RewardButton) RewardButton->Obj().SetActive(false);
 }
 
@@ -53,6 +58,10 @@ void RewardedVideoController::Show() {
         CountReward();  // the scene is gone, but he has watched it
         GlobalRewardedEvent.Raise();
     });
+}
+
+void RewardedVideoController::OnWatched() {
+    if (_showInProgress) WatchedEvent.Raise();
 }
 
 // An ad that was loaded before may come without a network too: a second answer tells.

@@ -14,6 +14,8 @@ public:
     bool DisableControlledOnDisable = false;
     Hook<> StartVideoEvent, EndVideoComplete, EndVideoFailed;
 
+    Event<> WatchedEvent;  // it will pay; its page may stay open for a while
+
     static inline Event<> GlobalRewardedEvent;  // any video paid out
     static inline PerRun<bool> SkipVideo;       // rewards without videos, for trying things out
     static int GlobalRewardCounter();           // over all runs
@@ -26,12 +28,13 @@ public:
     void OnVideoResult(AdActionResultType);
     void OnRewardFailed();
 
-    void OnEnabled() override { SetAvailability(false); }
+    void OnEnabled() override;
     void OnFrame() override;
     void OnDisabled() override;
 
 private:
     void SetAvailability(bool);
+    void OnWatched();
     void Reward();
     static void CountReward();
 

@@ -45,6 +45,7 @@ void WinScreen::BindButtons() {
     ClaimButton->Click.Add(this, &WinScreen::Claim);
     if (!RewardedVideo) return;
     RewardedVideo->SetControlledButton(RewardVideoButton);
+    RewardedVideo->WatchedEvent.Add(this, &WinScreen::KeepRewarded);
     RewardedVideo->EndVideoComplete.Add(this, &WinScreen::ClaimRewarded);
     RewardedVideo->EndVideoFailed.Add(this, &WinScreen::Claim);
     RewardVideoButton->GetButton->Click.Add(this, &WinScreen::StartClaimRewarded);
@@ -96,13 +97,20 @@ void WinScreen::ClaimRewardedFree() {
     ClaimRewarded();
 }
 
+std::vector<RewardData> WinScreen::Multiplied(int multiplier) const {
+    std::vector<RewardData> rewards = _rewards;
+    for (RewardData& reward : rewards)
+        if (reward.CanIncrease && multiplier >= 2) reward.Count *= multiplier;
+    return rewards;
+}
+void WinScreen::KeepRewarded() {
+    if (!_isClaimed) UnclaimedWin::Keep(Multiplied(_rewardVideoMultiplier));
+}
 void WinScreen::ApplyRewards(int multiplier) {
     UnclaimedWin::Forget();
     if (_rewards.empty()) LogInfo(*this, "Without rewards");
-    for (RewardData reward : _rewards) {
-        if (reward.CanIncrease && multiplier >= 2) reward.Count *= multiplier;
+    for (const RewardData& reward : Multiplied(multiplier))
         GameRewards::RewardDataApplyer::ApplyReward(reward, Placement);
-    }
 }
 
 void WinScreen::CompleteLevel() {

@@ -34,6 +34,8 @@ private:
     void BindButtons();
     void AddLevelRewards(const LevelInfoSO&);
     void ApplyVip(GameRewards::RewardData&) const;
+    std::vector<GameRewards::RewardData> Multiplied(int multiplier) const;
+    void KeepRewarded();  // whoever closes the game in the video is paid all the same
     void ApplyRewards(int multiplier);
     void CompleteLevel();
 
