@@ -56,7 +56,7 @@ static void ReadQuality(std::string_view text, Options& options) {
 
 std::vector<Option> ProgramOptions(Options& options) {
     return {
-        {"--scene NAME", "begin there instead of in the first scene", Into(options.Scene)},
+        {"--scene NAME", "begin in that scene of content/scenes", Into(options.Scene)},
         {"--no-window", "no picture and no sound: logic only", Into(options.NoWindow)},
         {"--offscreen", "draw without a display", Into(options.Offscreen)},
         {"--size WxH", "the picture's size, 1280x720 if not given",
@@ -71,7 +71,7 @@ std::vector<Option> ProgramOptions(Options& options) {
         {"--seconds N", "end after N seconds of game time", Into(options.Seconds, 0.001, 1e9)},
         {"--seed N", "where the random numbers start",
          [&](std::string_view text) { options.Seed = Number<uint64_t>(text, 1, UINT64_MAX); }},
-        {"--saves FOLDER", "where the player's files lie", Into(options.Saves)},
+        {"--saves FOLDER", "where the player's files lie, in place of ~/.local/share", Into(options.Saves)},
         {"--shot SECONDS=FILE", "write a picture (PNG) at that game time; may be given several times",
          [&](std::string_view text) { ReadShot(text, options.Shots); }},
         {"--report FILE", "write the run's figures (JSON) at the end", Into(options.Report)},

@@ -45,11 +45,20 @@ void AskToEnd(int signal) {
     std::raise(signal);
 }
 
+// The console shows these marks as colours; a terminal would show the marks.
+std::string WithoutColours(std::string line) {
+    for (const char* mark : {"<color=", "</color"})
+        for (size_t begin, end;
+             (begin = line.find(mark)) != line.npos && (end = line.find('>', begin)) != line.npos;)
+            line.erase(begin, end + 1 - begin);
+    return line;
+}
+
 void NoteLine(LogLevel level, const std::string& line) {
     if (level == LogLevel::Warning) ++gReport->Warnings;
     if (level == LogLevel::Error) ++gReport->Errors;
     static const char* const names[] = {"", "warning: ", "error: "};
-    std::fprintf(stderr, "%8.2f  %s%s\n", Time::Real, names[int(level)], line.c_str());
+    std::fprintf(stderr, "%8.2f  %s%s\n", Time::Real, names[int(level)], WithoutColours(line).c_str());
 }
 
 double SecondsNow() {
