@@ -214,30 +214,30 @@ Routine HumanoidMotionNav::Walk(uint32_t order) {
     Agent->IsStopped = false;
 
     Vec3 goal = _command.TargetPosition(), last = goal;
-    for (;;) {
+    for (;; co_await NextFrame{}) {
         Vec3 now = _command.TargetPosition();
         bool moves = now != std::exchange(last, now);
         if (Length(now - goal) > kThere && !Agent->IsOnLink()) Agent->SetDestination(goal = now);
         if (Agent->IsOnLink()) StartLink();
         float rest = Agent->RemainingDistance();
-        float fast = WalkSpeed + (RunSpeed - WalkSpeed) * 0.5f;
-        if (rest > StoppingDistance && Length(Agent->Velocity()) > fast) _needStopping = true;
-        if (_command.WayPoint && ApplyCameraOffsetsByDistance && rest < ApplyCameraOffsetsDistance &&
-            !std::exchange(_cameraOffsetsApplied, true))
-            CameraOffsetEvent.Invoke(_command.WayPoint);
+        ComeNearer(order, rest);
         if (!Runs(order)) co_return;
-
-        bool isNear = rest < StoppingDistance;
-        if (isNear && _command.WayPoint && !HasShelterTarget() && !_wayPointEntryHandled) EnterWayPoint();
-        if (!Runs(order)) co_return;
-        if (isNear && !_destinationTransitionStarted && (_needStopping || HasShelterTarget())) BeginArrival();
-        if (!Runs(order)) co_return;
-
         bool isThere = !Agent->PathPending() && Agent->Status() == PathStatus::Complete &&
                        rest <= (moves ? kCaughtUp : kAgentStoppingDistance + 0.001f);
         if (isThere && CanCompleteDestination()) co_return;
-        co_await NextFrame{};
     }
+}
+
+void HumanoidMotionNav::ComeNearer(uint32_t order, float rest) {
+    float fast = WalkSpeed + (RunSpeed - WalkSpeed) * 0.5f;
+    if (rest > StoppingDistance && Length(Agent->Velocity()) > fast) _needStopping = true;
+    if (_command.WayPoint && ApplyCameraOffsetsByDistance && rest < ApplyCameraOffsetsDistance &&
+        !std::exchange(_cameraOffsetsApplied, true))
+        CameraOffsetEvent.Invoke(_command.WayPoint);
+    if (!Runs(order) || rest >= StoppingDistance) return;
+    if (_command.WayPoint && !HasShelterTarget() && !_wayPointEntryHandled) EnterWayPoint();
+    if (!Runs(order) || _destinationTransitionStarted) return;
+    if (_needStopping || HasShelterTarget()) BeginArrival();
 }
 
 bool HumanoidMotionNav::IsMoveLoopPlaying() const {

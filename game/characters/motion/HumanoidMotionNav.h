@@ -59,6 +59,7 @@ private:
 
     Routine Execute(uint32_t order);
     Routine Walk(uint32_t order);
+    void ComeNearer(uint32_t order, float rest);  // tells who waits for it; `rest`: metres to go
     Routine ArriveWithoutWalking(uint32_t order);
     bool IsMoveLoopPlaying() const;
     void Teleport();
