@@ -29,10 +29,8 @@ public:
 
 class SphereRayCast {
 public:
-    // Rays in all directions, `step` degrees apart; the first hit on each collider.
+    // Rays in all directions, `step` degrees apart; the first hit on each collider. With boxes: only rays
+    // that may pass through one of them, many fewer when little is near.
     static std::vector<Hit> Cast(Vec3 position, Vec3 forward, float radius, int step,
-                                 uint32_t ignoredLayers = 0);
-    // Only rays that pass through one of these boxes: many fewer, when little is near.
-    static std::vector<Hit> Cast(Vec3 position, Vec3 forward, float radius, int step, uint32_t ignoredLayers,
-                                 const std::vector<Bounds>& wanted);
+                                 uint32_t ignoredLayers = 0, const std::vector<Bounds>& wanted = {});
 };
