@@ -104,28 +104,34 @@ void HumanoidIK::SetSpineWeights(float low, float middle, float high) {
     if (Aim) Aim->BoneWeights = {low, middle, high};
 }
 
+static void Blend(float& weight, bool isOn, float speedIn, float speedOut) {
+    weight = MoveToward(weight, isOn ? 1.f : 0.f, Time::Delta * (isOn ? speedIn : speedOut));
+}
+
 void HumanoidIK::OnFrame() {
-    float seconds = Time::Delta;
     if (AimReference) {
         AimReference->SetLocalPosition(CurrentAimPose.PositionOffset);
         AimReference->SetLocalRotation(Euler(CurrentAimPose.RotationOffset));
     }
     if (Aim)
         Aim->Weight = MoveToward(Aim->Weight, IsLookAtEnabled ? TargetAimValue : 0,
-                                 seconds * (IsLookAtEnabled ? BlendInSpeed : BlendOutSpeed));
-    auto blend = [&](float& weight, bool on, float in, float out) {
-        weight = MoveToward(weight, on ? 1.f : 0.f, seconds * (on ? in : out));
-    };
-    blend(_leftHandWeight, IsLeftHandEnabled, LeftHandTakeSpeed, LeftHandOutSpeed);
-    blend(_rightHandWeight, IsRightHandEnabled, RightHandTakeSpeed, RightHandOutSpeed);
+                                 Time::Delta * (IsLookAtEnabled ? BlendInSpeed : BlendOutSpeed));
+    Blend(_leftHandWeight, IsLeftHandEnabled, LeftHandTakeSpeed, LeftHandOutSpeed);
+    Blend(_rightHandWeight, IsRightHandEnabled, RightHandTakeSpeed, RightHandOutSpeed);
+    PoseFingers();
+}
 
+// They close in the second half of the hand's way.
+static float FingersOf(float handWeight) {
+    return Clamp01((handWeight - 0.5f) * 2);
+}
+void HumanoidIK::PoseFingers() {
     bool isAnimated = _animator && _animator->IsLive();
-    auto fingers = [](float hand) { return Clamp01((hand - 0.5f) * 2); };  // in the second half of the way
-    if (FingerPoserLeft) FingerPoserLeft->Weight = isAnimated ? fingers(_leftHandWeight) : 0;
+    if (FingerPoserLeft) FingerPoserLeft->Weight = isAnimated ? FingersOf(_leftHandWeight) : 0;
     if (!FingerPoserRight) return;
     if (!isAnimated) FingerPoserRight->Weight = 0;
-    else if (IsRightHandEnabled) FingerPoserRight->Weight = fingers(_rightHandWeight);
-    else blend(FingerPoserRight->Weight, IsOnGrip(), RightHandTakeSpeed, RightHandOutSpeed);
+    else if (IsRightHandEnabled) FingerPoserRight->Weight = FingersOf(_rightHandWeight);
+    else Blend(FingerPoserRight->Weight, IsOnGrip(), RightHandTakeSpeed, RightHandOutSpeed);
 }
 
 // Motions in which the right hand works elsewhere leave the weapon where it was.

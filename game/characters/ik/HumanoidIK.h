@@ -77,6 +77,7 @@ public:
 
 private:
     void Place(Ref<SceneObject> item, Ref<SceneObject> connector, const Ref<SceneObject>& socket);
+    void PoseFingers();
     void OnIkPass();
     void PlaceHand(IkGoal, const Ref<SceneObject>& target, float weight);
     void PlaceFoot(IkGoal, float weight, float upOffset);
