@@ -38,6 +38,12 @@ void PhysicsEffector::ApplyTorque() {
 }
 
 // ---- The jet
+void PhysicsThrustEffector::OnStarted() {
+    if (!_rigidbody) return;
+    _rigidbody->MaxAngularVelocity = 573;  // a bottle whirls, it does not blur
+    _rigidbody->Changed();
+}
+
 void PhysicsThrustEffector::Activate() {
     _thrustTimer = ThrustTime;
     if (_isActive) return;
@@ -53,11 +59,6 @@ void PhysicsThrustEffector::Stop() {
 
 void PhysicsThrustEffector::OnFixedStep() {
     if (!_isActive || !_rigidbody) return;
-    constexpr float kFastestSpin = 573;  // degrees per second: a bottle whirls, it does not blur
-    if (_rigidbody->MaxAngularVelocity != kFastestSpin) {
-        _rigidbody->MaxAngularVelocity = kFastestSpin;
-        _rigidbody->Changed();
-    }
     Vec3 push = -Obj().Forward() * (ThrustForce + Fluctuation());
     _rigidbody->AddForceAt(push, Obj().Position(), ThrustMode);
     if (!UseTimer) return;

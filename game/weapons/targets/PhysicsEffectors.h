@@ -46,6 +46,7 @@ public:
     void Activate();  // again: the time begins anew
     void Stop();
 
+    void OnStarted() override;
     void OnFixedStep() override;
 
 private:
