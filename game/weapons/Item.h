@@ -8,10 +8,10 @@ class Item : public Component {
 public:
     std::string GUID;
 
-    Event<> AttachedEvent;    // it was put into a holder
-    Event<> DeattachedEvent;  // it was taken out
+    Event<> AttachedEvent;    // it has a place on a body
+    Event<> DeattachedEvent;  // it has none any more
 
-    // The inventory calls these.
+    // Whoever puts it into a place or lets it fall calls these.
     void Attached() {
         OnAttached();
         AttachedEvent.Raise();

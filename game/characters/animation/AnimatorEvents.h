@@ -1,8 +1,8 @@
-// Pass on to code and scenes the texts that clips raise.
+// Clips raise texts at their marks: these pass them on.
 #pragma once
 #include "engine/animation/AnimatorNames.h"
 
-// The texts that clips raise.
+// To code.
 class AnimatorEventsListener : public Component {
     COMPONENT(AnimatorEventsListener, Component)
 public:
@@ -12,6 +12,7 @@ public:
     void OnCreated() override;
 };
 
+// To scenes: an event for each text.
 class AnimatorEventsReader : public Component {
     COMPONENT(AnimatorEventsReader, Component)
 public:
