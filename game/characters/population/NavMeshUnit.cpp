@@ -11,11 +11,9 @@ DESCRIBE(NavMeshUnit) {
 
 void NavMeshUnit::OnCreated() {
     Agent->UpdateRotation = false;
-    Agent->CrossLinks = false;
 }
 
 void NavMeshUnit::OnStarted() {
-    StartRoutine(CrossLinks());
     StartRoutine(Live());
 }
 
@@ -93,18 +91,6 @@ void NavMeshUnit::OnFrame() {
     Vec3 way = Agent->Velocity();
     if (Length(way) > 0.05f)
         Obj().SetRotation(Slerp(Obj().Rotation(), LookRotation(way), Clamp01(Time::Delta * MoveRotateSpeed)));
-}
-
-Routine NavMeshUnit::CrossLinks() {
-    for (;; co_await NextFrame{}) {
-        if (!Agent->IsOnLink()) continue;
-        Vec3 end = Agent->LinkEnd();
-        while (SquaredDistance(Obj().Position(), end) >= 1e-10f) {
-            Obj().SetPosition(MoveToward(Obj().Position(), end, Agent->Speed * Time::Delta));
-            co_await NextFrame{};
-        }
-        Agent->CompleteLink();
-    }
 }
 
 }  // namespace BasePopulation

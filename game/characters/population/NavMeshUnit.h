@@ -23,7 +23,6 @@ public:
 
 private:
     Routine Live();
-    Routine CrossLinks();
     Ref<PopulationPoint> ChoosePoint() const;
     void Take(const Ref<PopulationPoint>&);
     Routine WalkToPoint();
