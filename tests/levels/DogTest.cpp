@@ -1,0 +1,34 @@
+// The dog that was freed in the goat shed joins its friend in the next level.
+#include "game/autoplayer/AutoPlayerInput.h"
+#include "game/core/Services.h"
+#include "game/economy/purchases/PurchasesManager.h"
+#include "game/player/PlayerHumanoid.h"
+#include "tests/levels/PlayedGame.h"
+
+namespace {
+
+class DogTest : public PlayedGameTest {
+protected:
+    static SceneObject* Dog() { return Shown("Route/Dog/DogJoins/Dog"); }
+    static bool IsBesideHim() {
+        return Dog() && Length(Dog()->Position() - The<PlayerHumanoid>->Obj().Position()) < 1.5f;
+    }
+    void Visit() {
+        Scenes::LoadNow("29 Pass");
+        ASSERT_TRUE(UntilLevelRuns());
+    }
+};
+
+TEST_F(DogTest, ItComesToWhoHasFreedItAndTakesItAlong) {
+    StartLevel("29");
+    EXPECT_FALSE(Dog());
+    The<Zemko::PurchasesSystem::PurchasesManager>->Buy("DogFree");
+    Visit();
+    EXPECT_TRUE(Dog());
+    ASSERT_TRUE(Until(20, [] { return AutoPlayerInput::Tap("game_reward_take"); }));
+    EXPECT_TRUE(Until(10, [] { return IsBesideHim(); }));
+    Visit();
+    EXPECT_FALSE(Dog());  // it is at home
+}
+
+}  // namespace
