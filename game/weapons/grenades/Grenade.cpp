@@ -16,36 +16,28 @@ DESCRIBE(GasGrenade) {}
 // ---- The flight
 void Grenade::SetTrajectory(std::vector<Vec3> points) {
     _trajectory = std::move(points);
-    _trajectoryLengths.assign(_trajectory.size(), 0);
-    for (size_t i = 1; i < _trajectory.size(); ++i)
-        _trajectoryLengths[i] = _trajectoryLengths[i - 1] + Length(_trajectory[i] - _trajectory[i - 1]);
-    _traveledLength = 0;
-    _pointIndex = 0;
+    _nextPoint = 0;
     _onEnd = false;
 }
 
 void Grenade::OnFrame() {
     if (_trajectory.empty() || _onEnd) return;
-    if (_trajectoryLengths.back() > 0) {
-        FlyAlong();
-    } else {
-        Obj().SetPosition(MoveToward(Obj().Position(), _trajectory.back(), FlyingSpeed * Time::Delta));
-        if (SquaredDistance(Obj().Position(), _trajectory.back()) < 1e-10f) Complete();
-    }
-    if (_onEnd) return;
+    FlyOn(FlyingSpeed * Time::Delta);
+    if (_nextPoint == _trajectory.size()) return Complete();
     float turn = FlyRotation * Time::Delta;
     Obj().SetLocalRotation(Normalized(Obj().LocalRotation() * Euler({turn, 2 * turn, turn})));
 }
 
-void Grenade::FlyAlong() {
-    float total = _trajectoryLengths.back();
-    _traveledLength = std::min(_traveledLength + FlyingSpeed * Time::Delta, total);
-    while (_pointIndex + 2 < _trajectory.size() && _trajectoryLengths[_pointIndex + 1] < _traveledLength)
-        ++_pointIndex;
-    float begin = _trajectoryLengths[_pointIndex], end = _trajectoryLengths[_pointIndex + 1];
-    float part = Clamp01(Divide(_traveledLength - begin, end - begin));
-    Obj().SetPosition(Lerp(_trajectory[_pointIndex], _trajectory[_pointIndex + 1], part));
-    if (_traveledLength >= total - 0.0001f) Complete();
+void Grenade::FlyOn(float metres) {
+    Vec3 place = Obj().Position();
+    for (; _nextPoint < _trajectory.size(); ++_nextPoint) {
+        Vec3 next = _trajectory[_nextPoint];
+        float left = Length(next - place);
+        place = MoveToward(place, next, metres);
+        if (left > metres) break;
+        metres -= left;
+    }
+    Obj().SetPosition(place);
 }
 
 void Grenade::Complete() {

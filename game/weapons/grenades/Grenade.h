@@ -20,14 +20,12 @@ protected:
     virtual void Explosion();
 
 private:
-    void FlyAlong();
+    void FlyOn(float metres);
     void Complete();
     Routine ExplodeNextFrame();
 
     std::vector<Vec3> _trajectory;
-    std::vector<float> _trajectoryLengths;  // up to each point
-    float _traveledLength = 0;
-    size_t _pointIndex = 0;  // of the segment it is on
+    size_t _nextPoint = 0;
     bool _onEnd = false;
 };
 
