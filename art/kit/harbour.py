@@ -159,16 +159,31 @@ def crane():
     return p.point('hook', (0, 7.9, 15))
 
 
-def crane_load():
-    """A container on chains; its ring hangs at y = 0."""
-    p = Piece('crane_load', .8, surface='metal')
+def load_box():
+    """A container that hangs from a crane; the ring of its chains is at y = 0."""
+    p = Piece('load_box', .8, surface='metal')
     p.add(box((0, -3.9, 0), (5.0, 2.4, 2.3), 'ochre', .03))
     for k in range(12):
         for z in (-1.16, 1.16):
             p.add(box((-2.2 + k * .4, -3.9, z), (.16, 2.1, .06), 'yellow'))
+    return p
+
+
+def load_chains():
+    """They hold the container."""
+    p = Piece('load_chains', .8, surface='metal')
     for x in (-2.3, 2.3):
         for z in (-1, 1):
             p.add(rod((0, 0, 0), (x, -2.7, z), .03, 'gunmetal', 4))
+    return p
+
+
+def loose_chains():
+    """They held it."""
+    p = Piece('loose_chains', .8, surface='metal')
+    for x, z, length in ((-.1, -.06, 3.5), (-.05, .09, 3.7), (.07, -.1, 3.6), (.12, .05, 3.4)):
+        p.add(rod((0, 0, 0), (x, -length, z), .03, 'gunmetal', 4),
+              box((x, -length - .07, z), (.09, .16, .05), 'gunmetal'))
     return p
 
 
@@ -538,6 +553,6 @@ def octopus_line():
     return p
 
 
-ALL = (sea, quay, fish_crates, boat, boat_hull, net_rack, crane, crane_load, warehouse, lighthouse, salt_heap,
-       salt_bank, salt_pan, boardwalk, brine_tank, pipe_rack, pump_house, shelf, deck, ship_house, lifeboat, ship_vent,
-       quay_wear, quay_lines, load_zone, mooring, octopus_line)
+ALL = (sea, quay, fish_crates, boat, boat_hull, net_rack, crane, load_box, load_chains, loose_chains, warehouse,
+       lighthouse, salt_heap, salt_bank, salt_pan, boardwalk, brine_tank, pipe_rack, pump_house, shelf, deck, ship_house,
+       lifeboat, ship_vent, quay_wear, quay_lines, load_zone, mooring, octopus_line)
