@@ -62,8 +62,7 @@ void GridDestructionObject::CheckStability() {
         bool isAnchored = false;
         for (size_t i = 0; i < group.size(); ++i) {
             isAnchored |= group[i]->IsAnchored;
-            auto neighbours = group[i]->Neighbors;
-            for (auto& next : neighbours)
+            for (auto& next : group[i]->Neighbors)
                 if (stands(next)) group.push_back(next);
         }
         if (!isAnchored) falling.push_back(std::move(group));
