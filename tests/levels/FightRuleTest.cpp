@@ -36,7 +36,7 @@ TEST_F(FightRuleTest, AFairFightHasNoFaults) {
 TEST_F(FightRuleTest, FaultsNameTheFightAndWhatIsInTheWay) {
     const std::string start = "scenes/3 Clinic.scene: First: ";
     EXPECT_EQ(Check("", "Scenery/Left/sit_left Scenery/Right/sit_left"),
-              start + "2 enemies; 3 to 6 fill half a minute\n");
+              start + "guards have 2 posts; a fight needs 3 to 6\n");
 
     std::string walled = Check("  + Wall at 0 1.5 12\n    BoxCollider Size=[3 3 0.3]\n");
     EXPECT_NE(walled.find(start + "no free shot at /Scenery/Middle/sit_left/Shelter: /Scenery/Wall"),

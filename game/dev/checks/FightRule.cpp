@@ -19,7 +19,7 @@
 namespace {
 
 constexpr float kNearest = 13, kFarthest = 47;  // metres from a shelter to his enemies
-constexpr size_t kFewest = 3, kMost = 6;        // enemies of one fight
+constexpr size_t kFewest = 3, kMost = 6;        // posts of one fight
 constexpr float kWidestTurn = 50;               // degrees from the shelter's front to an enemy
 constexpr float kBody = 0.45f;                  // half the width that a running soldier needs
 constexpr float kStep = 0.3f;                   // metres that a post may lie above its ground
@@ -120,7 +120,7 @@ private:
     void CheckWave(const GuardWave& wave, const Shelter& own, const Body& hidden) {
         bool isAll = !wave.IsOnCall;  // else others are there before them
         if (isAll && (wave.Posts.size() < kFewest || wave.Posts.size() > kMost))
-            Say("{0} enemies; {1} to {2} fill half a minute", wave.Posts.size(), kFewest, kMost);
+            Say("guards have {0} posts; a fight needs {1} to {2}", wave.Posts.size(), kFewest, kMost);
         for (const Ref<WayPoint>& post : wave.Posts) CheckPost(own, hidden, post);
     }
 

@@ -14,7 +14,7 @@ class GuardWave : public Component, public ICondition {
     COMPONENT(GuardWave, Component)
 public:
     std::vector<Ref<WayPoint>> Posts;  // they are taken in this order, high ones last
-    std::vector<Ref<Prefab>> Enemies;  // one for each post, then from the first again
+    std::vector<Ref<Prefab>> Enemies;  // all who come, in this order; an endless wave then begins anew
     int AtOnce = 3;
     float PatienceSeconds = 12;  // without a hit, after which they change their posts
     bool IsEndless = false;  // they come until the fight's other goals are met; who is left then goes home
