@@ -9,7 +9,9 @@
 #include "game/core/Layers.h"
 #include "game/core/Services.h"
 #include "game/enemies/soldier/HumanoidBot.h"
+#include "game/enemies/vehicles/BotCarController.h"
 #include "game/levels/manager/LevelManager.h"
+#include "game/levels/transports/Transport_Pickup.h"
 #include "game/player/PlayerHumanoid.h"
 #include "game/weapons/damage/IDamageable.h"
 
@@ -33,6 +35,9 @@ void PlayWatch::OnFrame() {
         for (const Ref<Humanoid>& soldier : World::FindAll<Humanoid>())
             if (soldier->IsInitialized && soldier->IsAlive() && !soldier->IsInCutScene())
                 LookAtSoldier(*soldier);
+        for (const Ref<BotCarController>& car : World::FindAll<BotCarController>())
+            if (car->IsAlive()) LookAtCar(car->Obj());
+        for (const Ref<Transport_Pickup>& car : World::FindAll<Transport_Pickup>()) LookAtCar(car->Obj());
         _fallen.Look(say);
         _targets.Look(*player, say);
     } else {
@@ -69,6 +74,15 @@ void PlayWatch::LookAtSoldier(const Humanoid& soldier) {
     else if (ground->Point.y - feet > kDeep) Lasts(soldier.Obj(), "stands in " + ground->Object->Path());
     for (const Collider* thing : Physics::Overlap(body.SpineMid->Position(), kChest, solid))
         Lasts(soldier.Obj(), "is inside " + thing->Obj().Path());
+}
+
+// It follows its road, whatever stands there.
+void PlayWatch::LookAtCar(const SceneObject& car) {
+    constexpr float kHalf = 1.8f, kWide = 0.6f, kHigh = 1.2f;  // metres
+    auto thing = Physics::SphereCast(
+        car.Pose().Point({0, kHigh, -kHalf}), kWide, car.Forward(), 2 * kHalf,
+        {.Layers = LayerBit(Layers::Default), .Triggers = false, .Bodies = false, .Except = &car});
+    if (thing) Say(car, "drives through " + thing->Object->Path());
 }
 
 // Somebody may run through an edge.

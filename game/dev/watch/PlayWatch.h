@@ -22,6 +22,7 @@ private:
 
     void LookAtFight(const Humanoid& player);
     void LookAtSoldier(const Humanoid&);
+    void LookAtCar(const SceneObject&);
     void Lasts(const SceneObject& thing, const std::string& fault);
     void Say(const SceneObject& thing, const std::string& fault) const;
     void ReadLog();
