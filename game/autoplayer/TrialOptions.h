@@ -3,7 +3,7 @@
 #pragma once
 #include "engine/program/Program.h"
 
-class TrialRun {
+class TrialOptions {
 public:
     std::vector<Option> OwnOptions();
     void Prepare(Options&);  // once all are read: what they come to for the program

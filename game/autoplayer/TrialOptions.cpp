@@ -1,4 +1,4 @@
-#include "game/autoplayer/TrialRun.h"
+#include "game/autoplayer/TrialOptions.h"
 
 #include <fstream>
 #include <iterator>
@@ -16,7 +16,7 @@
 #include "platform/ServiceScript.h"
 #include "platform/device/Device.h"
 
-std::vector<Option> TrialRun::OwnOptions() {
+std::vector<Option> TrialOptions::OwnOptions() {
     return {
         {"--level NAME", "play that level, with gear that suits it: \"10 Toll Gate\" or 10; nothing is saved",
          Into(_level)},
@@ -32,7 +32,7 @@ std::vector<Option> TrialRun::OwnOptions() {
     };
 }
 
-void TrialRun::Prepare(Options& options) {
+void TrialOptions::Prepare(Options& options) {
     // What is tried there belongs to a player: the services start first.
     if (options.Scene == "Workshop" || options.Scene == "Moments") _level = std::exchange(options.Scene, "");
     options.IsTrial = !_level.empty() || !_show.empty();
@@ -50,14 +50,14 @@ static std::string ReadText(const std::string& path) {
     return {std::istreambuf_iterator<char>(file), {}};
 }
 
-void TrialRun::PrepareServices() {
+void TrialOptions::PrepareServices() {
     if (!_record.empty() && !platform::ServiceRecord::WriteTo(_record))
         throw std::runtime_error(_record + ": cannot be written");
     if (!_services.empty()) platform::ServiceScript::Load(ReadText(_services));
 }
 
 // Counts what the run's report tells, goes where the options say, and lets the automated player play.
-void TrialRun::Begin(Program& program) {
+void TrialOptions::Begin(Program& program) {
     program.HasReachedGoal = [this, &program] { return HasSucceeded(program); };
     SceneObject& watcher = World::Create("Watcher");
     watcher.Persistent = true;
@@ -90,7 +90,7 @@ void TrialRun::Begin(Program& program) {
 }
 
 // The automated player has won what he had to, and it is saved.
-bool TrialRun::HasSucceeded(const Program& program) const {
+bool TrialOptions::HasSucceeded(const Program& program) const {
     bool isWon = program.LevelsWon() >= _wins || !_walk.empty();
     if (!isWon) LogError("{0} of {1} levels were won", program.LevelsWon(), _wins);
     bool isSaved = _wins == 0 || Preferences::Fault().empty();
