@@ -15,6 +15,9 @@
 #include "platform/ServiceRecord.h"
 #include "platform/ServiceScript.h"
 #include "platform/device/Device.h"
+#include "sdk/privacy/PrivacyPolicy.h"
+
+using VelloranSDK::Module::PrivacyPolicy::PrivacyPolicyService;
 
 std::vector<Option> TrialOptions::OwnOptions() {
     return {
@@ -36,6 +39,7 @@ void TrialOptions::Prepare(Options& options) {
     // What is tried there belongs to a player: the services start first.
     if (options.Scene == "Workshop" || options.Scene == "Moments") _level = std::exchange(options.Scene, "");
     options.IsTrial = !_level.empty() || !_show.empty();
+    _isForgotten = options.IsTrial && options.Saves.empty();
     options.PlaysItself = _wins > 0;
     options.TakesPictures = !_walk.empty();
     constexpr double kLongestLevel = 900;  // seconds that the automated player gets for one win
@@ -51,6 +55,7 @@ static std::string ReadText(const std::string& path) {
 }
 
 void TrialOptions::PrepareServices() {
+    if (_isForgotten) Preferences::SetInt(PrivacyPolicyService::GdprKey, 1);  // else it would ask each time
     if (!_record.empty() && !platform::ServiceRecord::WriteTo(_record))
         throw std::runtime_error(_record + ": cannot be written");
     if (!_services.empty()) platform::ServiceScript::Load(ReadText(_services));

@@ -16,5 +16,6 @@ private:
     std::string _level, _show;  // a level, or a template of the interface, to be tried alone
     int _wins = 0;              // that the automated player has to reach
     bool _cheats = false;       // he can't lose
+    bool _isForgotten = false;  // nothing of it is saved
     std::string _views, _walk, _record, _services;
 };
