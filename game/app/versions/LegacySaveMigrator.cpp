@@ -4,7 +4,7 @@
 #include "engine/storage/Preferences.h"
 #include "game/core/Services.h"
 #include "game/core/save/AppDataStorage.h"
-#include "game/core/utility/PlayerPrefsEx.h"
+#include "game/core/save/PlayerPrefsEx.h"
 #include "game/economy/items/ItemsRepository.h"
 #include "game/economy/owned/PlayerEquipment.h"
 #include "game/economy/purchases/PurchasesStorages.h"

@@ -4,8 +4,8 @@
 
 #include "engine/storage/Preferences.h"
 #include "game/core/UTDispatcher.h"
+#include "game/core/save/PlayerPrefsEx.h"
 #include "game/core/time/TimeManager.h"
-#include "game/core/utility/PlayerPrefsEx.h"
 #include "platform/device/Device.h"
 
 using Zemko::TimeManagement::NetworkTime;

@@ -2,8 +2,8 @@
 
 #include "engine/audio/Audio.h"
 #include "engine/storage/Preferences.h"
+#include "game/core/save/PlayerPrefsEx.h"
 #include "game/core/time/TimeManager.h"
-#include "game/core/utility/PlayerPrefsEx.h"
 #include "game/services/ads/RewardedVideoButton.h"
 #include "sdk/ads/VelloranAdvertising.h"
 

@@ -2,8 +2,8 @@
 
 #include "engine/storage/Preferences.h"
 #include "game/core/Services.h"
+#include "game/core/save/PlayerPrefsEx.h"
 #include "game/core/time/TimeManager.h"
-#include "game/core/utility/PlayerPrefsEx.h"
 #include "game/economy/purchases/PurchasesManager.h"
 #include "game/economy/store/IAPManager.h"
 #include "game/services/analytics/AnalyticsHub.h"

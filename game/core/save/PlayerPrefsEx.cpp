@@ -1,4 +1,4 @@
-#include "game/core/utility/PlayerPrefsEx.h"
+#include "game/core/save/PlayerPrefsEx.h"
 
 #include "engine/core/text/ParseNumber.h"
 #include "engine/storage/Preferences.h"

@@ -1,4 +1,4 @@
-#include "game/core/utility/AppPrefs.h"
+#include "game/core/save/AppPrefs.h"
 
 #include <cstdio>
 #include <fstream>
