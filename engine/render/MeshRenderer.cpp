@@ -43,7 +43,6 @@ void MeshRenderer::SetShadowMode(ShadowModes mode) {
 }
 
 void MeshRenderer::Add(Frame& frame, DrawItem item) {
-    constexpr int kStill = 12;  // frames
     item.IsSeen = IsSeen;
     if (item.FirstBone < 0) {
         _stillFor = item.Place == _place ? _stillFor + 1 : 0;

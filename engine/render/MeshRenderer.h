@@ -34,6 +34,7 @@ public:
     void Draw(Frame&) override;
 
 protected:
+    static constexpr int kStill = 12;  // frames without a move, after which its shadow is kept
     void Add(Frame&, DrawItem);
 
 private:

@@ -20,23 +20,27 @@ void SkinnedMeshRenderer::Draw(Frame& frame) {
     DrawItem item{Mesh, {}, Tint, Bones->First, FogShare, IsBackdrop, CastsShadow};
     item.Centre = Bones->Centre;
     item.Radius = Bones->Radius + Mesh->Reach;
+    item.IsStill = Bones->StillFor >= kStill;
     Add(frame, std::move(item));
 }
 
 void SkinnedMeshRenderer::AddBones(Frame& frame) {
     Bones->First = int(frame.Bones.size());
-    Vec3 low, high;
+    Vec3 low, high, pose;
     for (size_t i = 0; i < Bones->Objects.size(); ++i) {
         const SceneObject* bone = Bones->Objects[i].Get();
         const Affine& place = (bone ? *bone : Obj()).World();
         frame.Bones.push_back(place * Mesh->ToBones[i]);
         Vec3 p = place.t;
+        pose = pose + p + place.x + place.y * 2;
         if (i == 0) low = high = p;
         low = {std::min(low.x, p.x), std::min(low.y, p.y), std::min(low.z, p.z)};
         high = {std::max(high.x, p.x), std::max(high.y, p.y), std::max(high.z, p.z)};
     }
     Bones->Centre = (low + high) * 0.5f;
     Bones->Radius = Length(high - low) * 0.5f;
+    Bones->StillFor = pose == Bones->Pose ? Bones->StillFor + 1 : 0;
+    Bones->Pose = pose;
     if (CastsShadow) AddContactShade(frame, low, high);
 }
 

@@ -16,6 +16,8 @@ public:
         int First = 0;           // in its list
         Vec3 Centre;             // of a sphere around them
         float Radius = 0;
+        Vec3 Pose;         // another one for other places and turns of the bones
+        int StillFor = 0;  // frames: the dead lie in peace
     };
     std::shared_ptr<SharedBones> Bones;
 

@@ -72,6 +72,7 @@ void MeshBatches::Collect(const std::vector<DrawItem>& items, const mat4& clip, 
         if (!shadow && item.SeenWithin > 0 && nearest > item.SeenWithin) continue;
         float scale = std::max({Length(item.Place.x), Length(item.Place.y), Length(item.Place.z)});
         float finest = pixel * (shadow ? 1 : std::max(nearest, 0.0f)) / std::max(scale, 1e-6f);
+        if (item.Mesh->Radius * 2 < finest * (shadow ? 1 : 0.5f)) continue;  // it would only flicker
         GpuMesh& mesh = Find(item.Mesh);
         const GpuMesh::Form& form = mesh.Find(finest, shadow);
         if (item.Mesh->Radius * scale > 30) depth += 1000;

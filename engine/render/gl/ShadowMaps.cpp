@@ -68,9 +68,11 @@ static uint64_t StillOnes(const std::vector<DrawItem>& items) {
     uint64_t sum = 0;
     for (const DrawItem& item : items) {
         if (!item.IsStill || !item.CastsShadow) continue;
-        uint64_t hash = reinterpret_cast<uintptr_t>(item.Mesh.get()) + 1469598103934665603u, parts[6];
-        static_assert(sizeof parts == sizeof item.Place);
-        std::memcpy(parts, &item.Place, sizeof parts);
+        uint64_t hash = reinterpret_cast<uintptr_t>(item.Mesh.get()) + 1469598103934665603u, parts[8];
+        vec4 ball(Convert(item.Centre), item.Radius);  // tells where one with bones is
+        static_assert(sizeof parts == sizeof item.Place + sizeof ball);
+        std::memcpy(parts, &item.Place, sizeof item.Place);
+        std::memcpy(parts + 6, &ball, sizeof ball);
         for (uint64_t part : parts) {
             hash = (hash ^ part) * 1099511628211u;
             hash ^= hash >> 31;
