@@ -2,10 +2,13 @@
 
 #include <sstream>
 
+#include "engine/core/text/ParseNumber.h"
+#include "engine/core/text/Text.h"
 #include "engine/input/Input.h"
 #include "engine/program/App.h"
 #include "engine/ui/Ui.h"
 #include "engine/ui/controls/Control.h"
+#include "engine/ui/text/Label.h"
 #include "game/autoplayer/AutoPlayerController.h"
 #include "game/autoplayer/LostLevelRetry.h"
 #include "game/core/Services.h"
@@ -57,11 +60,11 @@ Routine PageWalk::Walk(std::vector<std::string> lines) {
         std::string verb, what;
         words >> verb >> what;
         if (verb == "press") {
-            int number = 1;
-            words >> number;
-            co_await Press(what, number);
+            std::string which;
+            std::getline(words >> std::ws, which);
+            co_await Press(what, which);
         } else if (verb == "await") {
-            co_await Find(what, 1, kLongPatience);
+            co_await Find(what, "", kLongPatience);
             StopAutoPlayer();
         } else if (verb == "drag") {
             Vec2 way;
@@ -111,11 +114,20 @@ static std::vector<Ref<UiRect>> FindRects(const std::string& path, bool isContro
     return found;
 }
 
-Routine PageWalk::Find(std::string path, int number, double patience) {
+static bool Shows(const Ref<UiRect>& control, const std::string& text) {
+    auto labels = control->Obj().GetComponentsInChildren<Label>();
+    return std::any_of(labels.begin(), labels.end(),
+                       [&](auto& label) { return EqualsIgnoringCase(label->Text, text); });
+}
+
+// Which of them: its number, or a text on it; else the first.
+Routine PageWalk::Find(std::string path, std::string which, double patience) {
+    auto given = ParseNumber<size_t>(which);
+    size_t number = std::max<size_t>(given.value_or(1), 1);
     std::vector<Ref<UiRect>> found;
-    for (double end = Time::Real + patience; int(found.size()) < number;) {
+    for (double end = Time::Real + patience; found.size() < number;) {
         if (Time::Real > end) {
-            LogError("{0} {1} can't be pressed; these can:", path, number);
+            LogError("{0} {1} can't be pressed; these can:", path, which);
             for (const Ref<Control>& control : World::FindAll<Control>())
                 if (control->IsUsable()) LogInfo("{0}", control->Obj().Path());
             _isLost = true;
@@ -123,12 +135,13 @@ Routine PageWalk::Find(std::string path, int number, double patience) {
         }
         co_await NextFrame{};
         found = FindRects(path, true);
+        if (!given && !which.empty()) std::erase_if(found, [&](auto& rect) { return !Shows(rect, which); });
     }
-    _found = found[size_t(number) - 1];
+    _found = found[number - 1];
 }
 
-Routine PageWalk::Press(std::string path, int number) {
-    co_await Find(path, number, kPatience);
+Routine PageWalk::Press(std::string path, std::string which) {
+    co_await Find(path, which, kPatience);
     if (_isLost) co_return;
     Vec2 place = _found->ScreenBox().Centre();
     Input::FingerDown(kFinger, place);

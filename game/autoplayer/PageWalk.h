@@ -2,6 +2,7 @@
 //
 //     press Tabs/Store        taps the first control whose path ends so, once it can be pressed
 //     press Tile 3            ... the third one
+//     press Tile LONGHAND     ... the one that shows this text
 //     await Plate/Take        lets the automated player go on until it could be pressed
 //     drag Tiles 0 300        moves a finger over it by so many units, right and up
 //     show ui/dialogs/get     opens a dialog of its own
@@ -28,8 +29,8 @@ public:
 private:
     Routine Walk(std::vector<std::string> lines);
     void RunCommand(const std::string& line);
-    Routine Find(std::string path, int number, double patience);
-    Routine Press(std::string path, int number);
+    Routine Find(std::string path, std::string which, double patience);
+    Routine Press(std::string path, std::string which);
     Routine Drag(std::string path, Vec2 way);
 
     Ref<UiRect> _found;
