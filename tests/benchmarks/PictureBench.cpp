@@ -58,6 +58,7 @@ int main(int count, char** arguments) {
         std::sort(fours.begin(), fours.end());
         std::printf("%-22s %6.1f\n", what, fours[fours.size() / 4]);
     };
+    std::printf("%dx%d, milliseconds\n", width, height);
     Quality quality = isLow ? Quality::Low() : Quality();
     quality.Samples = 1;  // as the display draws there
     auto nothing = [](Frame&) {};
