@@ -127,7 +127,7 @@ Routine PageWalk::Find(std::string path, std::string which, double patience) {
     std::vector<Ref<UiRect>> found;
     for (double end = Time::Real + patience; found.size() < number;) {
         if (Time::Real > end) {
-            LogError("{0} {1} can't be pressed; these can:", path, which);
+            LogError("{0} can't be pressed; these can:", which.empty() ? path : path + " " + which);
             for (const Ref<Control>& control : World::FindAll<Control>())
                 if (control->IsUsable()) LogInfo("{0}", control->Obj().Path());
             _isLost = true;
