@@ -81,10 +81,27 @@ def spring_green():
     for size, y, colour in ((31, .012, 'olive_light'), (27, .024, 'grass'), (21, .036, 'leaf_light'), (13, .048, 'leaf')):
         ring = [V(edge(a, size) * math.sin(a), y, edge(a, size) * 1.15 * math.cos(a)) for a in (math.tau * k / 60 for k in range(60))]
         p.add(Mesh(10).add(ring + [V(0, y, 0)], [[k, (k + 1) % 60, 60] for k in range(60)], colour))
+    patches = []
+    for _ in range(200):  # clover and what people and goats have trodden
+        a, r, s = rng.uniform(0, math.tau), rng.uniform(0, .8), rng.uniform(.6, 2.)
+        x, z = r * 27 * math.sin(a), r * 31 * math.cos(a)
+        if any(math.hypot(x - u, (z - v) / 1.5) < 1.2 * (s + t) for u, v, t in patches):
+            continue
+        patches.append((x, z, s))
+        ring = [V(x + s * rng.uniform(.6, 1.2) * math.sin(b), .06, z + s * rng.uniform(.8, 1.8) * math.cos(b))
+                for b in (math.tau * n / 9 for n in range(9))]
+        p.add(Mesh(10).add(ring, [list(range(9))], rng.choice(('leaf_dark', 'grass', 'leaf_light', 'olive_light'))))
+    for _ in range(170):  # where people walk it is short
+        x, z = rng.uniform(-7, 7), rng.uniform(-28, 28)
+        colour, s = rng.choice(('leaf_dark', 'leaf_dark', 'leaf_light', 'salt', 'yellow')), rng.uniform(.04, .07)
+        for _ in range(4):
+            u, v = x + rng.gauss(0, .3), z + rng.gauss(0, .3)
+            p.add(Mesh(10).add([V(u - s, 0, v), V(u + s, 0, v + s), V(u, rng.uniform(.12, .22), v), V(u, 0, v - s)],
+                               [[0, 1, 2], [1, 3, 2], [3, 0, 2]], colour))
     for _ in range(300):
         a, r = rng.uniform(0, math.tau), rng.uniform(.1, .98) ** .6
         x, z = r * edge(a, 30) * math.sin(a), r * edge(a, 30) * 1.15 * math.cos(a)
-        if abs(x) < 6:  # where people walk it is short
+        if abs(x) < 6:
             continue
         colour = rng.choice(('leaf_dark', 'leaf', 'leaf_light', 'leaf_dark', 'yellow', 'salt'))
         high = rng.uniform(.6, 1.1) if colour == 'leaf_dark' else rng.uniform(.2, .4)
