@@ -217,6 +217,21 @@ def warehouse():
     p.add(tube([(0, h + 1.0, .2), (0, h + 1.0, .26)], .75, 'white', 14, (0, 1, 0)),
           tube([(.0, h + 1.12, .26), (.0, h + 1.12, .29)], .30, 'teal_dark', 10, (0, 1, 0)),
           box((.2, h + .72, .28), (.14, .5, .03), 'teal_dark', 0, euler(0, 0, 18)))
+    for k in range(7):  # windows below the eaves
+        if k != 3:
+            p.add(box((-6 + k * 2, 5.55, .08), (1.3, .9, .16), 'teal_dark'), box((-6 + k * 2, 5.55, .15), (1.1, .7, .06), 'lens'),
+                  box((-6 + k * 2, 5.55, .17), (.08, .7, .06), 'teal_dark'))
+    for x, y, wide, high, colour in ((-5.9, 3.6, 1.35, 1.7, 'stone'), (-3.1, 1.5, 1.3, 2.2, 'lime_dark'), (-4.5, 2.6, 1.3, 1.5, 'steel_light'),
+                                     (6.35, 1.2, 1.2, 2.3, 'stone'), (6.35, 3.5, 1.2, 1.2, 'lime_dark')):  # sheets that were mended
+        p.add(box((x, y, .05), (wide, high, .1), colour))
+    for x in (-7, -1.75, 6.9):  # a foot of concrete, and posts that trucks have met
+        p.add(box((x, .6, .14), (.3, 1.2, .28), 'yellow', .03), box((x, .45, .15), (.32, .25, .3), 'slate_dark'), box((x, .95, .15), (.32, .25, .3), 'slate_dark'))
+    p.add(box((-4.4, .2, .08), (5, .4, .2), 'concrete_dark'), box((.3, 4.75, .5), (4.6, .12, 1.), 'teal_dark', .02),
+          box((.3, 4.5, .5), (.5, .16, .3), 'yellow'))
+    rng = random.Random(4)
+    for k in range(5):  # what is stored
+        for row in range(3 - k % 2):
+            p.add(box((-1.5 + k * 1.0, .45 + row * .9, -3.4 - rng.uniform(0, .4)), (.92, .86, .9), rng.choice(('wood', 'wood_light', 'teal', 'salt')), .03))
     p.solid((0, h / 2, -deep), (w, h, .3))
     return p
 
