@@ -310,6 +310,14 @@ def hall_end():
         p.add(box((s * 5.8, 3.8, -.2), (7.2, 7.6, .4), 'sage'), box((s * 5.8, .7, .02), (7.2, 1.4, .1),
                                                                     'teal_dark'))
         p.solid((s * 5.8, 3.8, -.2), (7.2, 7.6, .5))
+        for x in (2.5, 5.9, 9.2):
+            p.add(box((s * x, 3.8, .1), (.36, 7.6, .36), 'slate', .03))
+        for x in (4.2, 7.55):  # panes between the pillars, the Toll's seal below them
+            p.add(box((s * x, 5.7, .03), (2.6, 1.9, .1), 'teal_dark'), box((s * x, 5.7, .06), (2.4, 1.7, .1), 'water_light'),
+                  box((s * x, 5.7, .09), (.1, 1.7, .1), 'teal_dark'),
+                  tube([(s * x, 3., .0), (s * x, 3., .1)], .95, 'teal', 16, (0, 1, 0)),
+                  tube([(s * x, 3., .1), (s * x, 3., .15)], .8, 'yellow', 16, (0, 1, 0)),
+                  box((s * x, 2.9, .16), (.2, .8, .05), 'slate_dark'), box((s * x, 3.3, .165), (.8, .2, .05), 'slate_dark'))
     p.add(box((0, 6.2, -.2), (4.4, 3.4, .4), 'sage'), box((0, 4.7, .06), (4.8, .3, .3), 'ochre'),
           box((0, 6.1, .04), (3.2, 1.1, .08), 'white'), box((0, 6.1, .1), (2.4, .4, .03), 'teal'))
     return p.solid((0, 6.2, -.2), (4.4, 3.2, .5))
