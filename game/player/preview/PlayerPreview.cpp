@@ -89,7 +89,7 @@ void PlayerPreview::ShowPreviewCharm(EquipmentSlots slotType, Ref<ItemDataSO> it
     int index = GetWeaponPreviewIndex(slotType);
     if (index < 0) return;
     if (auto* fitted = Cast<IWeaponUserData>(GetWeaponFromSlot(index).Get()))
-        fitted->ApplyWeaponUserData({.CharmKey = item ? item->Key : "", .CustomDamage = 0});
+        fitted->ApplyWeaponUserData({.CharmKey = item ? item->Key : ""});
     ShowPreviewWeapon(index);
 }
 void PlayerPreview::HideWeaponPreview() {

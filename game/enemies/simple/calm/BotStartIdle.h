@@ -8,7 +8,7 @@ class SimpleBot;
 class BotStartIdle : public IdleBotBase {
     COMPONENT(BotStartIdle, IdleBotBase)
 public:
-    enum class StartIdleNames {
+    enum class StartIdleNames {  // those that soldiers have motions for
         None,
         IdleSit_1,
         IdleStay_1,

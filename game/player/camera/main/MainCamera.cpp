@@ -52,10 +52,8 @@ void MainCamera::ApplyPositionForce() {
 
 // ---- Each frame
 void MainCamera::OnFrame() {
-    if (_targetData.Object) {
-        if (Time::Now - _targetData.SelectTime < _targetData.LockTime || _movementValue < 1) return;
-    }
-    if (_targetsSequense.empty()) return;
+    bool stays = Time::Now - _targetData.SelectTime < _targetData.LockTime || _movementValue < 1;
+    if ((_targetData.Object && stays) || _targetsSequense.empty()) return;
     _targetData = _targetsSequense.front();
     _targetsSequense.pop_front();
     _targetData.SelectTime = Time::Now;
