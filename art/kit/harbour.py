@@ -210,6 +210,11 @@ def warehouse():
     for x in (-w / 2, w / 2):
         p.add(box((x, h / 2, -deep / 2), (.3, h, deep), 'sage'))
         p.solid((x, h / 2, -deep / 2), (.3, h, deep))
+        for k in range(12):
+            p.add(box((x * 1.022, h / 2, -.5 - k * .73), (.08, h - .1, .16), 'stone'))
+        for k in range(3):
+            p.add(box((x * 1.024, 5.3, -1.96 - k * 2.19), (.08, .9, 1.3), 'teal_dark'), box((x * 1.026, 5.3, -1.96 - k * 2.19), (.08, .7, 1.1), 'lens'))
+        p.add(box((x * 1.022, .3, -deep / 2), (.09, .6, deep - .4), 'concrete_dark'))
     p.add(box((0, h / 2, -deep), (w, h, .3), 'stone_dark'), box((3.9, 2.1, .16), (3.6, 4.1, .12), 'teal', .03),
           box((.4, 4.32, .2), (9, .16, .2), 'gunmetal'))
     for k in range(5):
