@@ -87,7 +87,7 @@ void PlayWatch::LookAtCar(const SceneObject& car) {
 
 // Somebody may run through an edge.
 void PlayWatch::Lasts(const SceneObject& thing, const std::string& fault) {
-    Span& span = _faults.try_emplace({&thing, fault}, Time::Now, Time::Now).first->second;
+    Span& span = _faults.try_emplace({&thing, fault}, Span{Time::Now, Time::Now}).first->second;
     if (Time::Now - span.Last > 1.5 * kEvery) span.First = Time::Now;
     span.Last = Time::Now;
     if (span.Last - span.First > kMoment) Say(thing, fault);
