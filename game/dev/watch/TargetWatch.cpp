@@ -1,19 +1,15 @@
 #include "game/dev/watch/TargetWatch.h"
 
-#include "engine/physics/Physics.h"
 #include "engine/render/camera/Camera.h"
 #include "engine/ui/Ui.h"
 #include "game/characters/body/HumanoidBody.h"
 #include "game/characters/combat/HumanoidCombatController.h"
-#include "game/core/Layers.h"
 #include "game/enemies/soldier/HumanoidBot.h"
 #include "game/levels/fights/Sight.h"
 #include "game/player/PlayerHumanoid.h"
 #include "game/ui/controls/CrosshairZoneInput.h"
-#include "game/weapons/guns/Firearm.h"
 
 static constexpr double kLongest = 10;  // seconds; a covered belt may carry him along for seven
-static constexpr float kSpare = 0.2f;   // metres before a target that don't count
 
 // Fingers aim where nothing but the crosshair's zone takes them.
 static bool IsBelowControl(Vec3 point) {
@@ -22,15 +18,8 @@ static bool IsBelowControl(Vec3 point) {
     return above && !above->GetComponentInParent<CrosshairZoneInput>();
 }
 
-static bool CanHit(const Humanoid& player, const HumanoidBody& body) {
-    constexpr uint32_t kWalls = LayerBit(Layers::Default) | LayerBit(Layers::Ground);
-    auto gun = Cast<Firearm>(player.WeaponController->Context.Weapon.Get());
-    auto isFree = [&](Vec3 point) {
-        if (!Sight::Sees(point) || IsBelowControl(point)) return false;
-        if (!gun || !gun->ShootPoint) return true;
-        Vec3 muzzle = gun->ShootPoint->Position(), way = point - muzzle;
-        return !Physics::Ray(muzzle, way, Length(way) - kSpare, {.Layers = kWalls, .Triggers = false});
-    };
+static bool CanHit(const HumanoidBody& body) {
+    auto isFree = [](Vec3 point) { return Sight::CanHit(point) && !IsBelowControl(point); };
     return isFree(body.Head->Position()) || isFree(body.SpineMid->Position()) ||
            isFree(body.Hips->Position());
 }
@@ -43,7 +32,7 @@ void TargetWatch::Look(const PlayerHumanoid& player, const Say& say) {
     std::map<const HumanoidBot*, double> safe;
     for (const Ref<HumanoidBot>& bot : World::FindAll<HumanoidBot>()) {
         bool fights = bot->SelfTarget->IsActive() && player.Faction.IsEnemy(bot->SelfTarget->Tag);
-        if (!fights || CanHit(soldier, *bot->Controlled->Body)) continue;
+        if (!fights || CanHit(*bot->Controlled->Body)) continue;
         double seconds = safe[bot.Get()] = _safe[bot.Get()] + passed;
         if (seconds > kLongest) return say(bot->Obj(), "can't be hit from the shelter");
     }

@@ -172,15 +172,13 @@ void GuardWave::Turn(HumanoidBot& bot) const {
 }
 
 // ---- Where the player aims
-// The crosshair goes to a chest, or to the head where only that looks out; to nobody behind a wall.
+// The crosshair goes to nobody behind a wall.
 void GuardWave::PlaceAims() {
     for (const Ref<HBotHandler>& guard : _guards) {
         if (!IsAlive(guard)) continue;
         const HumanoidBody& body = *guard->Target->Controlled->Body;
-        bool isChestSeen = Sight::Sees(body.SpineMid->Position());
-        bool isHeadOnly = !isChestSeen && Sight::Sees(body.Head->Position());
-        guard->Target->SelfTarget->SetAimTransform(isHeadOnly ? body.Head : body.SpineMid);
-        guard->Target->SelfTarget->AutoAiming = isChestSeen || isHeadOnly;
+        guard->Target->SelfTarget->AutoAiming =
+            Sight::Sees(body.SpineMid->Position()) || Sight::Sees(body.Head->Position());
     }
 }
 

@@ -5,10 +5,15 @@
 #include "engine/render/camera/Camera.h"
 #include "engine/ui/Ui.h"
 #include "game/characters/body/HumanoidBody.h"
+#include "game/characters/equip/HumanoidWeaponsController.h"
 #include "game/core/Layers.h"
+#include "game/core/Services.h"
+#include "game/player/PlayerHumanoid.h"
+#include "game/weapons/guns/Firearm.h"
+
+static constexpr uint32_t kWalls = LayerBit(Layers::Default) | LayerBit(Layers::Ground);
 
 bool Sight::Sees(Vec3 point) {
-    constexpr uint32_t kWalls = LayerBit(Layers::Default) | LayerBit(Layers::Ground);
     const Camera* camera = Camera::Main();
     if (!camera) return false;
     Vec3 seen = camera->ToScreen(point), eye = camera->Obj().Position();
@@ -24,6 +29,17 @@ bool Sight::Sees(const HumanoidBody& body) {
            Sees(body.Hips->Position()) || Sees(body.HandLeft->Position()) ||
            Sees(body.HandRight->Position()) || Sees(body.FootLeft->Position()) ||
            Sees(body.FootRight->Position());
+}
+
+bool Sight::CanHit(Vec3 point) {
+    constexpr float kSpare = 0.2f;  // metres before it that don't count
+    if (!Sees(point)) return false;
+    auto player = The<PlayerHumanoid>;
+    if (!player) return false;
+    auto gun = Cast<Firearm>(player->Controlled->WeaponController->Context.Weapon.Get());
+    if (!gun || !gun->ShootPoint) return true;
+    Vec3 muzzle = gun->ShootPoint->Position(), way = point - muzzle;
+    return !Physics::Ray(muzzle, way, Length(way) - kSpare, {.Layers = kWalls, .Triggers = false});
 }
 
 static float Length(const NavPath& path) {
