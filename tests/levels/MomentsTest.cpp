@@ -60,6 +60,7 @@ struct Case {
     const char* Scene = "";       // more of it, and what stands around it
     const char* Door = "Moment";  // who comes there begins it
     const char* Actor = "Player";
+    bool EndsLevel = false;  // then his controls stay away, unless it is switched off
 };
 
 class MomentsTest : public GameTest {
@@ -132,9 +133,8 @@ protected:
         }
         PlayOn(20);
     }
-    void ExpectFree(const AnsweringScreen& screen) {
+    void ExpectFree() {
         const Humanoid& player = At<Humanoid>("Player");
-        EXPECT_TRUE(screen.HasControls);
         EXPECT_FALSE(player.IsInCutScene());
         EXPECT_TRUE(player.MovementCommandsAllowed());
         EXPECT_TRUE(player.CombatController->IsControllEnabled);
@@ -162,7 +162,7 @@ TEST_F(MomentsTest, HoweverOneEndsThePlayerIsFreeAgain) {
                             {"moments/dog_joins"},
                             {"moments/charge", R"(
               ~ :CutPoint_C4 NextWaypoint=Away)"},
-                            {"moments/enter"},
+                            {.Template = "moments/enter", .EndsLevel = true},
                             {"moments/container", R"(
               ~ Shelter
                 ~ :Shelter
@@ -213,7 +213,8 @@ TEST_F(MomentsTest, HoweverOneEndsThePlayerIsFreeAgain) {
                 EXPECT_FALSE(World::FindObject("Moment")->GetComponent<Moment>()->IsRunning());
                 EXPECT_EQ(Time::Scale, 1);
             } else {
-                ExpectFree(screen);
+                EXPECT_EQ(screen.HasControls, !moment.EndsLevel || end == Ends::Switched);
+                ExpectFree();
             }
             World::Clear();
             _storage.Edit([](AppData& data) { data = {}; });

@@ -2,10 +2,11 @@
 
 DESCRIBE(CutPoint_Enter) {
     FIELDS(EnterEvent);
+    METHODS(LetGo);
 }
 
 Routine CutPoint_Enter::PlayIE() {
     co_await MoveUserOnPointIE(4);
     EnterEvent.Invoke(_actor);
-    co_await Until{[this] { return _actor->Motion->TakesOrders(); }};  // the scene has given him back
+    co_await Until{[this] { return _actor->Motion->TakesOrders(); }};  // the scene has let him go
 }

@@ -7,6 +7,11 @@ class CutPoint_Enter : public CutPoint {
 public:
     Hook<Ref<Humanoid>> EnterEvent;
 
+    // Without his controls, at a level's end.
+    void LetGo() {
+        if (_actor) _actor->Motion->Enable();
+    }
+
 protected:
     void OnActorEnter() override { Begin(PlayIE()); }
 
