@@ -86,7 +86,7 @@ KINDS = {
     "post_gunner": dict(Name="Post Gunner", Type="Soldier", Health=1.4, Bullet=0.8, Rate=9.0,
               Burst=2.6, Hide=2.6, Before=0.7, After=0.4, FirstHide=0.5, Hit=0.12,
               About="Long bursts from a fixed gun, then a long pause."),
-    "long_eye": dict(Name="Long Eye", Type="Soldier", Health=0.8, Bullet=5.0, Rate=1.0, Burst=1.0,
+    "long_eye": dict(Name="Long Eye", Type="Soldier", Health=0.8, Bullet=5.0, Rate=1.0, Burst=0.4,
               Hide=2.4, Before=1.2, After=0.3, FirstHide=1.0, Hit=0.55,
               About="One heavy shot after a warning glint."),
     "foreman": dict(Name="Foreman", Type="Soldier", Health=3.2, Bullet=1.3, Rate=6.0, Burst=1.6,

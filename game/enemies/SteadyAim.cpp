@@ -1,6 +1,7 @@
 #include "game/enemies/SteadyAim.h"
 
 #include "game/characters/body/HumanoidBody.h"
+#include "game/characters/combat/HumanoidCombatController.h"
 #include "game/characters/ik/HumanoidIK.h"
 #include "game/core/Services.h"
 #include "game/core/components/movers/FollowTarget.h"
@@ -11,7 +12,7 @@
 #include "game/weapons/guns/BulletGun.h"
 
 DESCRIBE(SteadyAim) {
-    FIELDS(Spread, Burst, Rest);
+    FIELDS(Spread, Burst, Rest, IsHeavy);
 }
 
 void SteadyAim::OnStarted() {
@@ -39,6 +40,8 @@ void SteadyAim::OnFrame() {
     SceneObject& player = The<PlayerHumanoid>->Controlled->SelfAttackTarget->AimTransform();
     if (_pointer->Target.Get() != &player) return Aim(0);
     The<Exposure>->BeWatched();
+    const HumanoidCombatController& combat = *_body->CombatController;
+    if (IsHeavy && combat.LookOut->IsLookOut && !combat.IsActionPlaying()) The<Exposure>->ExpectHeavyShot();
     Aim(The<Exposure>->Danger());
 }
 

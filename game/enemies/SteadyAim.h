@@ -8,6 +8,7 @@ class SteadyAim : public Component {
     COMPONENT(SteadyAim, Component)
 public:
     float Spread = 1, Burst = 1, Rest = 1;  // times the usual, once he has him
+    bool IsHeavy = false;                   // each of his shots is worth a warning
 
     void OnStarted() override;
     void OnFrame() override;

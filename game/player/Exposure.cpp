@@ -26,7 +26,8 @@ void Exposure::OnFrame() {
     if (!player || !player->IsInitialized) return;
     const Humanoid& body = *player->Controlled;
     if (!body.IsAlive()) return;  // it tells what killed him
-    bool isOut = IsOut(body), hasDucked = body.Cover()->InCover() && !body.Input->LookOut();
-    if (isOut && IsWatched()) _value = MoveToward(_value, 1, Time::Delta / AimSeconds);
-    else if (!isOut && hasDucked) _value = MoveToward(_value, 0, Time::Delta / ForgetSeconds);
+    _isOut = IsOut(body);
+    bool hasDucked = body.Cover()->InCover() && !body.Input->LookOut();
+    if (_isOut && IsWatched()) _value = MoveToward(_value, 1, Time::Delta / AimSeconds);
+    else if (!_isOut && hasDucked) _value = MoveToward(_value, 0, Time::Delta / ForgetSeconds);
 }

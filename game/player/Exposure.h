@@ -13,6 +13,8 @@ public:
 
     void BeWatched() { _watchedFrame = Time::Frame; }  // by an enemy, in this frame
     bool IsWatched() const { return Time::Frame <= _watchedFrame + 1; }
+    void ExpectHeavyShot() { _heavyShotFrame = Time::Frame; }  // in a moment, at his head
+    bool IsHeavyShotNear() const { return _isOut && Time::Frame <= _heavyShotFrame + 1; }
     float Value() const { return _value; }  // from 0 to 1: they have him
     float Danger() const { return Progress(_value - kWarning, 1 - kWarning); }
 
@@ -22,5 +24,6 @@ public:
 
 private:
     float _value = 0;
-    uint64_t _watchedFrame = 0;
+    bool _isOut = false;
+    uint64_t _watchedFrame = 0, _heavyShotFrame = 0;
 };

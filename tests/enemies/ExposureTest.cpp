@@ -3,8 +3,11 @@
 #include "game/characters/cover/HumanoidCoverController.h"
 #include "game/characters/equip/HumanoidWeaponsController.h"
 #include "game/core/Services.h"
+#include "game/enemies/SteadyAim.h"
 #include "game/enemies/soldier/HumanoidBot.h"
 #include "game/enemies/soldier/HumanoidBotLoadout.h"
+#include "game/enemies/soldier/modules/HumanoidBotCombatModule.h"
+#include "game/player/Exposure.h"
 #include "game/player/PlayerHumanoid.h"
 #include "game/weapons/guns/BulletGun.h"
 #include "tests/levels/PlayedGame.h"
@@ -45,6 +48,26 @@ TEST_F(ExposureTest, WhoStaysOutIsAimedAtUntilHeDucks) {
     _guard->Kill();
     Frame();
     EXPECT_EQ(_gun->Spread, _usual) << "the player may take it up";
+}
+
+TEST_F(ExposureTest, AHeavyShotIsToldBeforeItFalls) {
+    BeginFight("4");
+    The<Exposure>->AimSeconds = 1000;
+    Input::Key("Space", true);
+    EXPECT_FALSE(Until(4, IsTold));
+    _guard->Obj().GetComponent<SteadyAim>()->IsHeavy = true;
+    EXPECT_TRUE(Until(8, IsTold));
+    Input::Key("Space", false);
+    EXPECT_TRUE(Until(1, [] { return !IsTold(); }));
+}
+
+// Two would kill before the player could answer the first.
+TEST_F(ExposureTest, ALongEyeFiresOneShotAtATime) {
+    constexpr float kLonger = 0.15f;  // seconds that a burst may last beyond its time
+    const SceneObject& guard = Content::Find<Prefab>("characters/long_eye/long_eye")->Instantiate();
+    float burst = guard.GetComponentInChildren<HumanoidBotCombatModule>()->ShootDuration *
+                  guard.GetComponent<SteadyAim>()->Burst;
+    EXPECT_LT(burst + kLonger, 60 / guard.GetComponentInChildren<BulletGun>()->FireRate);
 }
 
 TEST_F(ExposureTest, TheFirstLevelsForgiveIt) {

@@ -13,7 +13,7 @@ DESCRIBE(ExposureView) {
 void ExposureView::OnFrame() {
     auto exposure = The<Exposure>;
     bool canDuck = exposure && exposure->IsWatched() && The<PlayerHumanoid>->Controlled->Cover()->InCover();
-    float value = canDuck ? exposure->Value() : 0;
+    float value = !canDuck ? 0 : exposure->IsHeavyShotNear() ? 1 : exposure->Value();
     bool isInDanger = value > Exposure::kWarning;
     Back->SetEnabled(value > 0);
     Ring->Fill = value;
