@@ -25,16 +25,17 @@ static constexpr float kTurn = 0.6f;        // seconds that he needs to turn rou
 static constexpr float kEnough = 0.9f;      // of the camera's way from him
 static constexpr float kGood = 0.6f;        // then no other wish is tried
 static constexpr float kBesideKiller = 50;  // degrees: further round he would be small
+static constexpr float kFall = 2.2f;        // metres that a hit throws him back
 static constexpr float kLying = 0.3f;       // metres: the middle of who has fallen, above the ground
 // From his middle: right, up, ahead. Both times the picture's left is free for the page.
 static constexpr Vec3 kWin{-1, 0.35f, -3};
 // When he dies, the first of these that shows both. Over a tall cover the camera stands further back: from
-// nearby, both would need so wide a view that the killer was a dot. The last is for where a wall is behind
-// him.
-static constexpr Vec3 kDeaths[]{{0, 1.4f, -10}, {0, 3.4f, -13}, {0, 3.6f, -6}};
+// nearby, both would need so wide a view that the killer was a dot. The last two are for where a wall is
+// behind him.
+static constexpr Vec3 kDeaths[]{{0, 1.4f, -10}, {0, 3.4f, -13}, {0, 3.6f, -6}, {0, 4.2f, -3}};
 // Where the killer and the body are seen, from the picture's middle to its sides: one above the other.
 static constexpr float kKillerUp = 0.42f, kBodyDown = 0.7f, kBothAside = 0.25f, kFarthestApart = 0.9f;
-static constexpr float kNarrowestView = 12, kWidestView = 44;  // degrees up and down
+static constexpr float kNarrowestView = 12, kWidestView = 60;  // degrees up and down
 
 static bool IsFree(Vec3 from, Vec3 to) {
     return !Physics::Ray(from, to - from, Length(to - from),
@@ -74,12 +75,16 @@ void LastView::Begin(Moments moment, Vec3 ahead) {
         for (Vec3 wish : kDeaths)
             if (_worth < kGood) FindRoom(ahead, wish);
     }
+    _eye = Place(_ahead, _wish) - Player->Obj().Position();
     OnLateFrame();
     The<MainCameraSM>->SetCamera(Ref<SceneObject>(&Obj()), MainCameraSM::CameraGroups::Override, kTurn);
 }
 
 Vec3 LastView::Place(Vec3 ahead, Vec3 wish) const {
-    Vec3 way = Rotate(LookRotation(ahead), wish);
+    return PlaceUpTo(_centre + Rotate(LookRotation(ahead), wish));
+}
+Vec3 LastView::PlaceUpTo(Vec3 eye) const {
+    Vec3 way = eye - _centre;
     auto wall = CoverFade::FindWall(
         _centre, kBall, way,
         {.Layers = LayerBit(Layers::Default) | LayerBit(Layers::Ground), .Triggers = false});
@@ -90,15 +95,31 @@ bool LastView::SeesKiller(Vec3 eye) const {
     return IsFree(eye, ChestOf(*_killer));
 }
 
+// To the right and up, for who looks ahead.
+static Vec2 DegreesTo(Vec3 way, Vec3 ahead) {
+    way = Rotate(Inverse(LookRotation(ahead)), way);
+    return Vec2{std::atan2(way.x, way.z), std::atan2(way.y, Length(Flat(way)))} * (1 / kRadians);
+}
+
+float LastView::HalfView(Vec3 eye, Vec3 ahead, Vec3 body) const {
+    Vec2 apart = DegreesTo(_killerPlace - eye, ahead) - DegreesTo(body - eye, ahead);
+    float shape = Ui::Screen.x / Ui::Screen.y;
+    return std::max(apart.y / (kKillerUp + kBodyDown), std::fabs(apart.x) / kFarthestApart / shape);
+}
+
 // The wish itself, or the direction next to it from which he is seen whole, and who shot him as well: where
 // that is better than what was found before.
 void LastView::FindRoom(Vec3 ahead, Vec3 wish) {
+    Vec3 fallen = _centre - ahead * kFall;
     for (float turn : {0.f, 8.f, -8.f, 16.f, -16.f, 25.f, -25.f, 50.f, -50.f, 80.f, -80.f, 115.f, -115.f,
                        150.f, -150.f, 180.f}) {
         if (_moment == Moments::Death && std::fabs(turn) > kBesideKiller) break;
         Vec3 other = Rotate(Euler({0, turn, 0}), ahead), eye = Place(other, wish);
         float worth = std::min(Length(eye - _centre) / Length(wish), kEnough);
-        if (_killer) worth *= (1 - std::fabs(turn) / 100) * (SeesKiller(eye) ? 1 : 0.3f);
+        if (_killer) {
+            float tooWide = std::max(1.f, 2 * HalfView(eye, other, fallen) / kWidestView);
+            worth *= (1 - std::fabs(turn) / 100) * (SeesKiller(eye) ? 1 : 0.3f) / (tooWide * tooWide);
+        }
         if (worth > _worth) {
             _worth = worth;
             _ahead = other;
@@ -164,16 +185,10 @@ void LastView::ShowWin() {
 // Turns and narrows the view until the killer and the body lie at their places in it.
 void LastView::LookAtKiller() {
     Vec3 eye = Obj().Position();
-    auto degrees = [](Vec3 way) {
-        return Vec2{std::atan2(way.x, way.z), std::atan2(way.y, Length(Flat(way)))} * (1 / kRadians);
-    };
     Quat heading = LookRotation(_ahead);
-    Vec2 killer = degrees(Rotate(Inverse(heading), _killerPlace - eye));
-    Vec2 body = degrees(Rotate(Inverse(heading), _centre - eye));
+    Vec2 killer = DegreesTo(_killerPlace - eye, _ahead), body = DegreesTo(_centre - eye, _ahead);
     float shape = Ui::Screen.x / Ui::Screen.y;
-    float half = std::max((killer.y - body.y) / (kKillerUp + kBodyDown),
-                          std::fabs(body.x - killer.x) / kFarthestApart / shape);
-    half = std::clamp(half, kNarrowestView / 2, kWidestView / 2);
+    float half = std::clamp(HalfView(eye, _ahead, _centre), kNarrowestView / 2, kWidestView / 2);
     float beside = (killer.x + body.x) / 2 - kBothAside * half * shape;
     Obj().SetRotation(heading * Euler({kKillerUp * half - killer.y, beside, 0}));
     if (auto camera = Obj().GetComponent<VirtualCamera>()) camera->FieldOfView = 2 * half;
@@ -185,7 +200,8 @@ void LastView::OnLateFrame() {
     _centre = Lerp(_centre, Centre(), Clamp01(Time::Delta * 3));
     bool isDeath = _moment == Moments::Death;
     Quat heading = LookRotation(_ahead);
-    Obj().SetPosition(Place(_ahead, _wish));
+    // Would it go back with him as he falls, a wall could press it down to him.
+    Obj().SetPosition(isDeath ? PlaceUpTo(Player->Obj().Position() + _eye) : Place(_ahead, _wish));
     Obj().SetRotation(isDeath ? heading * Euler({12, 0, 0}) : heading);
     if (_killer) {
         _killerPlace = Lerp(_killerPlace, _killer->Position(), Clamp01(Time::Delta * 3));

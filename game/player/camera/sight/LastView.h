@@ -31,15 +31,18 @@ private:
     void Begin(Moments moment, Vec3 ahead);
     Vec3 Centre() const;
     Vec3 Place(Vec3 ahead, Vec3 wish) const;  // of the camera that looks there
+    Vec3 PlaceUpTo(Vec3 eye) const;           // before whatever hides him from there
     void FindRoom(Vec3 ahead, Vec3 wish);
     Ref<SceneObject> FindKiller(Vec3 toKiller) const;
     bool SeesKiller(Vec3 eye) const;
+    float HalfView(Vec3 eye, Vec3 ahead, Vec3 body) const;  // degrees up and down that show both
     void ShowKiller() const;
     void LookAtKiller();
 
     Moments _moment = Moments::None;
     Vec3 _ahead;  // where the camera looks, level
     Vec3 _wish;   // where it would stand, from his middle: right, up, ahead
+    Vec3 _eye;    // when he dies, from where he stood
     DamageData _hit;
     float _worth = -1;  // of that place, to 1
     Vec3 _centre;       // of his body, smoothed
