@@ -3,7 +3,7 @@
 #include "game/core/Services.h"
 #include "game/levels/fights/GuardWave.h"
 #include "game/levels/manager/LevelManager.h"
-#include "game/levels/moments/Moment.h"
+#include "game/levels/moments/CutPoint.h"
 #include "game/ui/attention/AttentionController.h"
 
 static constexpr double kPatience = 2;  // seconds; whoever is next waits for half a second
@@ -18,6 +18,8 @@ void DueWatch::LookAtLevel(const Say& say) {
     if (!level || level->State() == LevelManager::States::None) return _hasCome.clear();
     bool isWon = level->State() == LevelManager::States::End && level->Player->IsAlive();
     for (const Ref<Moment>& moment : World::FindAll<Moment>()) {
+        auto cut = Cast<CutPoint>(moment.Get());
+        if (cut && cut->ActorType == CutPoint::ActorTypes::Bot) continue;  // he may fall on the way there
         const SceneObject& place = moment->Obj();
         auto goal = place.GetComponent<ICondition>();  // whoever owns its prize has met it already
         if (moment->IsRunning() || (goal && goal->IsComplete())) _hasCome.insert(&place);

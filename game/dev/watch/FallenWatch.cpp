@@ -42,7 +42,7 @@ static bool HasSunk(Vec3 before, Vec3 now) {
         auto floor = Physics::Ray(from, {0, -1, 0}, from.y - now.y, {.Triggers = false, .Bodies = false});
         return floor && floor->Point.y - now.y > kDeep;
     };
-    Vec3 up{0, 0.1f, 0};
+    Vec3 up{0, 0.05f, 0};  // deeper in, it was in a thing that drives through it
     return isDeepBelow(before + up) && isDeepBelow(Vec3{now.x, before.y, now.z} + up);
 }
 
