@@ -141,7 +141,7 @@ Routine GuardWave::Run() {
         if (MayComeNow()) Wake(false);
         co_await NextFrame{};
         if (inVain > kSoon) isHard = true;
-        if (isHard) PlaceAims();
+        if (isHard) HelpCrosshair();
         LeaveBuriedPosts();
         float left = HealthLeft();
         if (std::exchange(_health, left) != left) inVain = 0;
@@ -173,7 +173,7 @@ void GuardWave::Turn(HumanoidBot& bot) const {
 
 // ---- Where the player aims
 // The crosshair goes to nobody behind a wall.
-void GuardWave::PlaceAims() {
+void GuardWave::HelpCrosshair() {
     for (const Ref<HBotHandler>& guard : _guards) {
         if (!IsAlive(guard)) continue;
         const HumanoidBody& body = *guard->Target->Controlled->Body;

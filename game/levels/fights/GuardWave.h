@@ -57,7 +57,7 @@ private:
     static void Send(HBotHandler& guard, const Ref<WayPoint>& post);
     void LeaveUnseen();
     Routine GoHome();
-    void PlaceAims();
+    void HelpCrosshair();
 
     Ref<Fight> _fight;
     Ref<AttackTarget> _decoy;
