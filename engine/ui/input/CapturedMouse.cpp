@@ -21,11 +21,19 @@ void CapturedMouse::OnDisabled() {
     Pointers::Abandon(_finger);
 }
 
+static int OrderOfCanvas(const SceneObject& object) {
+    int order = 0;
+    for (const SceneObject* above = &object; above; above = above->Parent())
+        if (auto canvas = above->GetComponent<Canvas>()) order = canvas->Order;
+    return order;
+}
+
 bool CapturedMouse::IsCovered() const {
     SceneObject* hit = Ui::HitTest(Ui::Screen * 0.5f);
+    if (!hit) return false;
     for (SceneObject* above = hit; above; above = above->Parent())
         if (above == &Obj()) return false;
-    return hit;
+    return OrderOfCanvas(*hit) >= OrderOfCanvas(Obj());  // signs in the world lie behind the fight's screen
 }
 
 void CapturedMouse::UpdateAll() {

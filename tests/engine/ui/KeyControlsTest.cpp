@@ -92,6 +92,15 @@ TEST_F(KeyControlsTest, FireThatIsHeldTooEarlyBeginsAsSoonAsItMay) {
     Frame();
 }
 
+TEST_F(KeyControlsTest, ASignBehindTheFightLeavesTheMouseCaptured) {
+    Show(kFight);
+    Place("+ Sign\n  UiRect Size=[200 100]\n  Canvas Order=-5\n  Image");
+    Object("Fight/Aim").SetActive(false);  // while the soldier runs
+    Frame();
+    Frame();
+    EXPECT_TRUE(Input::CapturesMouse);
+}
+
 TEST_F(KeyControlsTest, AMenuInFrontSetsTheMouseFree) {
     Show(kFight);
     Frame();
