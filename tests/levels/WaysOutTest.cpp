@@ -157,19 +157,27 @@ TEST_F(WaysOutTest, AKilledProgramKeepsTheGame) {
     ExpectPlayedLevel("2 Market");
 }
 
-TEST_F(WaysOutTest, WhoClosesTheGameOnTheWinScreenHasWonAndIsPaidOnce) {
-    auto begin = [&] {
+TEST_F(WaysOutTest, WhoClosesTheGameOnceALevelIsWonIsPaidOnce) {
+    auto money = [] { return The<AppDataStorage>->Data().Wallet.Get("money"); };
+    auto begin = [&](int level) {
         Start("player");
         EXPECT_TRUE(Until(20, [] { return Scenes::ActiveName() == "MainMenu"; }));
-        EXPECT_EQ(LocationsService::GetGlobalLevelIndex(), 2);
-        return The<AppDataStorage>->Data().Wallet.Get("money");
+        EXPECT_EQ(LocationsService::GetGlobalLevelIndex(), level);
     };
-    int before = The<AppDataStorage>->Data().Wallet.Get("money");
-    Level().LevelEnd(true);
-    ASSERT_TRUE(Until(20, [] { return AutoPlayerInput::Exists("win_screen_claim"); }));
-    int paid = begin();
-    EXPECT_GT(paid, before);
-    EXPECT_EQ(begin(), paid);
+    int level = 1;
+    for (bool isPageOpen : {false, true}) {
+        int before = money();
+        Level().LevelEnd(true);
+        Frame();
+        if (isPageOpen) EXPECT_TRUE(Until(20, [] { return AutoPlayerInput::Exists("win_screen_claim"); }));
+        begin(++level);
+        int paid = money();
+        EXPECT_GT(paid, before) << isPageOpen;
+        begin(level);
+        EXPECT_EQ(money(), paid) << isPageOpen;
+        Person person(1);
+        ASSERT_TRUE(UntilLevelRuns(&person));
+    }
 }
 
 TEST_F(WaysOutTest, WhoClosesTheGameInAWatchedVideoIsPaidWhatItPromised) {

@@ -17,7 +17,7 @@ DESCRIBE(WinScreen) {
     FIELDS(Placement, ShowAudio, RewardedVideo, RewardVideoButton, RewardFreeButton, ClaimButton,
            _rewardVideoMultiplier, VIP_MoneyMultiplier, VIP_GoldMultiplier, VIP_ExpMultiplier, ClaimEvent,
            ClaimRewardedEvent);
-    METHODS(Claim, StartClaimRewarded, ClaimRewarded, ClaimRewardedFree);
+    METHODS(KeepWin, Claim, StartClaimRewarded, ClaimRewarded, ClaimRewardedFree);
 }
 
 static constexpr const char* kFreeReward = "winscreen_freereward";
@@ -26,11 +26,13 @@ bool WinScreen::IsFreeRewardExists() {
     return Preferences::GetInt(kFreeReward, 1) == 1;
 }
 
+void WinScreen::KeepWin() {
+    UnclaimedWin::Keep(AllRewards());
+}
 void WinScreen::Begin() {
     BindButtons();
+    _rewards = AllRewards();
     Ref<LevelInfoSO> level = The<LevelManager>->CurrentLevel;
-    if (level) AddLevelRewards(*level);
-    UnclaimedWin::Keep(_rewards);
     if (level && level->SkipWinScreen) Claim();
     else StartRoutine(Show());
 }
@@ -51,12 +53,16 @@ void WinScreen::BindButtons() {
     RewardVideoButton->GetButton->Click.Add(this, &WinScreen::StartClaimRewarded);
 }
 
-void WinScreen::AddLevelRewards(const LevelInfoSO& level) {
-    for (const GameRewards::RewardItem& item : level.GetRewardItems()) {
+std::vector<RewardData> WinScreen::AllRewards() const {
+    const LevelManager& level = *The<LevelManager>;
+    std::vector<RewardData> rewards = level.GetDynamicRewards();
+    if (!level.CurrentLevel) return rewards;
+    for (const GameRewards::RewardItem& item : level.CurrentLevel->GetRewardItems()) {
         RewardData reward = item.GetReward();
         if (Subscription_VipClub::IsActive()) ApplyVip(reward);
-        _rewards.push_back(std::move(reward));
+        rewards.push_back(std::move(reward));
     }
+    return rewards;
 }
 
 void WinScreen::ApplyVip(RewardData& reward) const {

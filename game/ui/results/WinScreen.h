@@ -6,8 +6,6 @@
 #include "game/services/ads/RewardedVideoController.h"
 #include "game/ui/results/LevelEndScreen.h"
 
-class LevelInfoSO;
-
 class WinScreen : public LevelEndScreen {
     COMPONENT(WinScreen, LevelEndScreen)
 public:
@@ -20,6 +18,7 @@ public:
     float VIP_MoneyMultiplier = 1.3f, VIP_GoldMultiplier = 1.3f, VIP_ExpMultiplier = 1.3f;
     Hook<> ClaimEvent, ClaimRewardedEvent;
 
+    void KeepWin();  // at once: whoever closes the game before this page comes has won all the same
     void Claim();
     void StartClaimRewarded();
     void ClaimRewarded();
@@ -32,7 +31,7 @@ protected:
 private:
     Routine Show();
     void BindButtons();
-    void AddLevelRewards(const LevelInfoSO&);
+    std::vector<GameRewards::RewardData> AllRewards() const;  // of the fight and of the level
     void ApplyVip(GameRewards::RewardData&) const;
     std::vector<GameRewards::RewardData> Multiplied(int multiplier) const;
     void KeepRewarded();  // whoever closes the game in the video is paid all the same
