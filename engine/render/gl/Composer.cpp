@@ -48,12 +48,13 @@ GlProgram& Composer::Find(const Effects& effects) {
         calls += Format("if (uShown{0} > 0.0) c = effect{0}(c, vUv); ", number);
     }
     try {
-        _programs[key] = _maker.Make(shaders::kCompositeVertex, shaders::kCompositeFragment,
-                                     "#define APPLY_EFFECTS " + calls + "\n" + functions + "#line 1 0\n");
+        _programs[key] =
+            _maker.Make(shaders::kScreenVertex, shaders::kCompositeFragment,
+                        "#define GRADES\n#define APPLY_EFFECTS " + calls + "\n" + functions + "#line 1 0\n");
     } catch (const std::exception& error) {  // the picture is shown without them
         LogError("{0}", WithFiles(error.what(), effects));
-        _programs[key] =
-            _maker.Make(shaders::kCompositeVertex, shaders::kCompositeFragment, "#define APPLY_EFFECTS\n");
+        _programs[key] = _maker.Make(shaders::kScreenVertex, shaders::kCompositeFragment,
+                                     "#define GRADES\n#define APPLY_EFFECTS\n");
     }
     return _programs[key];
 }
