@@ -178,15 +178,23 @@ void MeshBatches::Draw(const List& batches, Steps step, Programs& lit, Programs&
         if (std::exchange(used, &program) != &program) program.Use();
         glUniform1ui(program.Uniform("uLamps"), near);
         if (batch.Look) SetLook(*batch.Look, program);
-        DrawInstances(batch, batch.First, batch.Count);
+        DrawInstances(batch);
     }
 }
 
-void MeshBatches::DrawInstances(const Batch& batch, int first, int count) {
+void MeshBatches::DrawInstances(const Batch& batch) {
     glBindVertexArray(batch.Mesh->Vao());
     glBindBuffer(GL_ARRAY_BUFFER, _instanceBuffer);
-    SetInstanceAttributes(5, 5, size_t(first) * sizeof(vec4), _apart);
-    batch.Mesh->Draw(batch.Form, count);
+    SetInstanceAttributes(5, 5, size_t(batch.First) * sizeof(vec4), _apart);
+    batch.Mesh->Draw(batch.Form, batch.Count);
+    if (!_drawsInSoftware) return;
+    // Its threads fill the first triangles while this one puts the next together, but only once they are told
+    // to. A graphics processor would have to leave its pass and come back.
+    constexpr int kEnough = 8000;
+    _unflushed += batch.Form.Count / 3 * batch.Count;
+    if (_unflushed < kEnough) return;
+    glFlush();
+    _unflushed = 0;
 }
 
 }  // namespace eng

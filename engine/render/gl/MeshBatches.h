@@ -70,12 +70,14 @@ private:
     GpuMesh& Find(const MeshRef&);
     void ForgetUnused();
     void Append(const Entry&, List&);
-    void DrawInstances(const Batch&, int first, int count);
+    void DrawInstances(const Batch&);
     void SetLook(const Surface&, GlProgram&);
 
     std::unordered_map<const MeshData*, std::unique_ptr<GpuMesh>> _meshes;
     GlPictures _pictures{true};  // on surfaces
     Texture _white;              // for surfaces without: no texture would need another program
+    const bool _drawsInSoftware = DrawsInSoftware();
+    int _unflushed = 0;  // triangles
     unsigned _frames = 0;
     GLuint _instanceBuffer = 0, _boneTexture = 0;
     size_t _apart = 0;  // bytes between two values of an instance
