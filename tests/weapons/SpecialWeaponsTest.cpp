@@ -128,6 +128,20 @@ TEST_F(SpecialWeaponsTest, TheSnipersSecondShotKillsWhoWearsATinHat) {
     EXPECT_FALSE(guard.IsAlive());
 }
 
+TEST_F(SpecialWeaponsTest, ItGetsDarkAroundTheScopeBitByBit) {
+    Place("+ Rifle < weapons/longhand/scoped");
+    auto& gun = At<Weapon_Sniper>("Rifle");
+    gun.EnterScopeView();
+    gun.ShowScopeMask();
+    auto gone = [this] { return At<MeshRenderer>("Rifle/Scoped/Mask").Value("_Dissolve").r; };
+    Step(0.1);
+    EXPECT_NEAR(gone(), 0.5f, 0.1f);
+    Step(0.2);
+    EXPECT_EQ(gone(), 0);
+    gun.HideScopeMask();
+    EXPECT_EQ(gone(), 1);
+}
+
 TEST_F(SpecialWeaponsTest, TheLauncherFiresOnReleaseUnlessItIsBlocked) {
     Content::SetFile("test/rocket.prefab", "+ Rocket off\n  ExplodingCollisionRocket Speed=20");
     auto& gun = *Place(R"(

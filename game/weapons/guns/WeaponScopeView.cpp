@@ -26,7 +26,7 @@ void WeaponScopeView::HideScopeMask() {
 
 void WeaponScopeView::SetScopeMaskStrength(float strength) {
     _scopeMaskStrength = strength;
-    if (ScopeMaskRenderer) ScopeMaskRenderer->Tint.a = strength;
+    if (ScopeMaskRenderer) ScopeMaskRenderer->Overrides.Set("_Dissolve", 1 - strength);
 }
 
 Routine WeaponScopeView::FadeIn() {
