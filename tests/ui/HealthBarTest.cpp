@@ -1,5 +1,6 @@
-// The bar over something that can be hurt.
+// The bar over something that can be hurt, and the player's own.
 #include "game/ui/hud/player/HealtbarView.h"
+#include "game/ui/hud/player/PlayerHealthUI.h"
 #include "game/weapons/breakables/Destructible.h"
 #include "tests/engine/ui/UiTest.h"
 
@@ -43,6 +44,28 @@ TEST_F(HealthBarTest, ItComesWithTheFirstWoundAndShowsWhatAHitTook) {
     hit(25);
     Step(0.1);
     EXPECT_FALSE(view.Fader->IsShowed) << "it is broken";
+}
+
+// A scene hides it, and the level's end comes in the same moment.
+TEST_F(HealthBarTest, ThePlayersOneIsNotSeenOnceMoreWhenItIsHiddenTwice) {
+    Show(R"(
+        + Health
+          UiRect
+          CanvasGroup
+          CanvasGroupFader Target=this ObjectActiveControl=false
+          PlayerHealthUI ViewFader=this
+    )");
+    auto& health = At<PlayerHealthUI>("Health");
+    const CanvasGroup& group = At<CanvasGroup>("Health");
+    health.Hide();
+    Step(0.5);
+    EXPECT_EQ(group.Alpha, 0);
+    health.Hide();
+    EXPECT_EQ(group.Alpha, 0);
+    health.Show();
+    Step(0.5);
+    health.Show();
+    EXPECT_EQ(group.Alpha, 1);
 }
 
 }  // namespace

@@ -16,8 +16,13 @@ public:
     Ref<Image> HealthBar;
     Ref<Label> HealthValueView;
 
-    void Show() { ViewFader->Show(); }
-    void Hide() { ViewFader->Hide(); }
+    // A fade begins anew each time: what is hidden already would be seen once more.
+    void Show() {
+        if (!ViewFader->IsShowed) ViewFader->Show();
+    }
+    void Hide() {
+        if (ViewFader->IsShowed) ViewFader->Hide();
+    }
 
     void OnCreated() override;
 
