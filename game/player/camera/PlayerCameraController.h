@@ -47,6 +47,7 @@ protected:
     Vec3 _currentOffset;
 
 private:
+    void StepHaste();
     void StepOffset();
     void StepTarget();
     void StepStuck();
@@ -58,6 +59,7 @@ private:
     Ref<SceneObject> _lookAtTarget;
     float _lookAtTransition = 0, _lookAtTransitionTime = 0;
     CameraRoom _room;
+    float _haste = 1;              // how many times as fast as usual it goes
     Vec3 _stuckPlace, _freePlace;  // the camera's, and the one that a wall keeps it from
     Quat _startLookAtRotation;
     Vec3 _targetNormalOffset, _targetCombatOffset;
