@@ -37,8 +37,15 @@ public:
 
 private:
     bool Open();
-    Font* StandIn() const;  // none when the usual font is missing too
     void ReadAhead();       // beside the game, for an Open that may come later
+    Font* StandIn() const;  // none when the usual font is missing too
+    bool Has(uint32_t sign);
+    Font* FontFor(uint32_t sign);  // this one or a fallback
+    void ShapeRun(std::string_view text, size_t begin, size_t end, std::vector<Letter>&);
+    void ShapeBoxes(std::string_view text, std::vector<Letter>&);
+    void DrawBox(int pixelSize, Picture&) const;
+    void DrawGlyph(uint32_t glyph, int pixelSize, int outline, int quarter, Picture&) const;
+
     struct Handles;
     std::unique_ptr<Handles> _handles;
     std::unordered_map<uint64_t, Picture> _pictures;
