@@ -10,6 +10,8 @@ public:
     enum class Modes { WidthSetsHeight, HeightSetsWidth, FitInParent, CoverParent };
     Modes Mode = Modes::FitInParent;
     float Ratio = 1;  // width / height
+
+    Vec2 Correct(Vec2 size, Vec2 parent) const;
 };
 ENUM(KeepAspect::Modes, WidthSetsHeight, HeightSetsWidth, FitInParent, CoverParent)
 
