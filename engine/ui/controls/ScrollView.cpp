@@ -93,44 +93,50 @@ void ScrollView::Reveal(const Box& part) {
 }
 
 void ScrollView::OnLateFrame() {
-    float dt = Time::RealDelta;
     if (!Content) return;
-    if (dt > 0 && _dragging) {
-        Vec2 now = (Content->Position - _before) * (1 / dt);
-        _velocity += (now - _velocity) * std::min(1.0f, dt * 10);
-    } else if (dt > 0) {
+    float seconds = Time::RealDelta;
+    if (seconds > 0 && _dragging) MeasureSpeed(seconds);
+    else if (seconds > 0) {
         Vec2 back = Outside({});
-        for (int axis : {0, 1}) {
-            if (!Moves(axis)) continue;
-            if (back[axis] != 0) {  // glides back, however it came to be outside
-                float step = Elastic ? back[axis] * (1 - std::exp(-dt * 12)) : back[axis];
-                if (std::abs(back[axis]) < 0.5f) step = back[axis];
-                Content->Position[axis] += step;
-                _velocity[axis] = 0;
-            } else if (_velocity[axis] != 0) {
-                _velocity[axis] *= Inertia ? std::pow(SpeedLeft, dt) : 0;
-                if (std::abs(_velocity[axis]) < 1) _velocity[axis] = 0;
-                Content->Position[axis] += _velocity[axis] * dt;
-            }
-        }
+        for (int axis : {0, 1})
+            if (Moves(axis)) Glide(axis, back[axis], seconds);
     }
+    StandOnPixels();
+    Vec2 at = Normalised();
+    if (Bar) PlaceBar(at.y);
+    if (at != std::exchange(_reported, at)) Changed.Invoke(at);
+}
+
+void ScrollView::MeasureSpeed(float seconds) {
+    Vec2 now = (Content->Position - _before) * (1 / seconds);
+    _velocity += (now - _velocity) * std::min(1.0f, seconds * 10);
+}
+
+void ScrollView::Glide(int axis, float back, float seconds) {
+    if (back != 0) {  // however it came to be outside
+        bool isNear = std::abs(back) < 0.5f;
+        Content->Position[axis] += Elastic && !isNear ? back * (1 - std::exp(-seconds * 12)) : back;
+        _velocity[axis] = 0;
+    } else if (_velocity[axis] != 0) {
+        _velocity[axis] *= Inertia ? std::pow(SpeedLeft, seconds) : 0;
+        if (std::abs(_velocity[axis]) < 1) _velocity[axis] = 0;
+        Content->Position[axis] += _velocity[axis] * seconds;
+    }
+}
+
+void ScrollView::StandOnPixels() {
     _before = Content->Position + _rest;
     float pixels = ScaleOf(Obj().World());
     if (pixels > 0)
         Content->Position = {std::round(_before.x * pixels) / pixels,
                              std::round(_before.y * pixels) / pixels};
     _rest = _before - Content->Position;
-    Vec2 at = Normalised();
-    if (Bar) {
-        float part = std::clamp(Window().Size().y / std::max(Content->Size().y, 1.0f), 0.05f, 1.0f),
-              low = std::clamp(at.y, 0.0f, 1.0f) * (1 - part);
-        Bar->AnchorMin.y = low;
-        Bar->AnchorMax.y = low + part;
-    }
-    if (at != _reported) {
-        _reported = at;
-        Changed.Invoke(at);
-    }
+}
+
+void ScrollView::PlaceBar(float at) {
+    float part = std::clamp(Window().Size().y / std::max(Content->Size().y, 1.0f), 0.05f, 1.0f);
+    Bar->AnchorMin.y = std::clamp(at, 0.0f, 1.0f) * (1 - part);
+    Bar->AnchorMax.y = Bar->AnchorMin.y + part;
 }
 
 }  // namespace eng

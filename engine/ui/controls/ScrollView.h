@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/core/events/Hook.h"
 #include "engine/ui/UiRect.h"
 #include "engine/ui/input/Pointer.h"
 
@@ -41,8 +42,12 @@ public:
 private:
     UiRect& Window() const { return *Obj().GetComponent<UiRect>().Get(); }
     bool Moves(int axis) const { return axis == 0 ? Horizontal : Vertical; }
-    Vec2 Outside(
-        Vec2 movement) const;  // how far the content must go back to cover the window after this movement
+    Vec2 Outside(Vec2 movement) const;  // how far it must go back to cover the window after this movement
+    void MeasureSpeed(float seconds);
+    void Glide(int axis, float back, float seconds);
+    void StandOnPixels();
+    void PlaceBar(float at);
+
     bool _dragging = false;
     Vec2 _grabbed, _start, _before, _velocity, _reported{-1, -1};
     Vec2 _rest;  // of a pixel, kept back so that all content moves by whole ones

@@ -80,6 +80,38 @@ Vec2 TakeStickStep() {
     return {0, tilt.y > 0 ? 1.f : -1.f};
 }
 
+void ChooseNext(Vec2 way) {
+    Vec2 from = Input::PointerPosition();
+    Ref<Control> next = FindNext(from, way);
+    if (!next) next = ControlAt(from);  // a mouse left the pointer there, and nobody saw it
+    if (!next) next = FindNext(from, {});
+    Choose(next);
+}
+
+void FollowWays() {
+    constexpr struct {
+        const char *Key, *Button;
+        Vec2 Way;
+    } ways[] = {{"Left", "Pad Left", {-1, 0}},
+                {"Right", "Pad Right", {1, 0}},
+                {"Up", "Pad Up", {0, 1}},
+                {"Down", "Pad Down", {0, -1}}};
+    auto isPressed = [](const char* key) { return Input::WentDown(key) && !KeyFinger::IsNamed(key); };
+    for (auto& [key, button, way] : ways)
+        if (isPressed(key) || isPressed(button)) ChooseNext(way);
+    if (Vec2 way = TakeStickStep(); way != Vec2{}) ChooseNext(way);
+}
+
+// Where nothing is chosen yet, the usual control is pressed; without one, the nearest is only chosen.
+void PressChosen() {
+    if (!ControlAt(Input::PointerPosition())) {
+        Ref<Control> usual = FindDefault();
+        if (!usual) return ChooseNext({});
+        Choose(usual);
+    }
+    Input::FingerDown(kMouseLeft, Input::PointerPosition());
+}
+
 }  // namespace
 
 bool IsForChosen(const std::string& key) {
@@ -95,36 +127,10 @@ bool AnyWentDown(const std::vector<std::string>& keys) {
 
 void UpdateMenuKeys(float realDelta) {
     if (Input::CapturesMouse || Input::WantsText) return;
-    struct {
-        const char *key, *button;
-        Vec2 way;
-    } ways[] = {{"Left", "Pad Left", {-1, 0}},
-                {"Right", "Pad Right", {1, 0}},
-                {"Up", "Pad Up", {0, 1}},
-                {"Down", "Pad Down", {0, -1}}};
-    auto choose = [](Vec2 way) {
-        Vec2 from = Input::PointerPosition();
-        Ref<Control> next = FindNext(from, way);
-        if (!next) next = ControlAt(from);  // a mouse left the pointer there, and nobody saw it
-        if (!next) next = FindNext(from, {});
-        Choose(next);
-    };
-    for (auto& [key, button, way] : ways)
-        if ((Input::WentDown(key) && !KeyFinger::IsNamed(key)) ||
-            (Input::WentDown(button) && !KeyFinger::IsNamed(button)))
-            choose(way);
-    if (Vec2 way = TakeStickStep(); way != Vec2{}) choose(way);
+    FollowWays();
     for (const char* key : kTapKeys) {
         if (KeyFinger::IsNamed(key)) continue;
-        if (Input::WentDown(key)) {
-            bool isChosen = ControlAt(Input::PointerPosition());
-            if (Ref<Control> usual = isChosen ? nullptr : FindDefault()) {
-                Choose(usual);
-                isChosen = true;
-            }
-            if (isChosen) Input::FingerDown(kMouseLeft, Input::PointerPosition());
-            else choose({});
-        }
+        if (Input::WentDown(key)) PressChosen();
         if (Input::WentUp(key)) Input::FingerUp(kMouseLeft, Input::PointerPosition());
     }
     if (Vec2 tilt = Input::StickValue(1); tilt != Vec2{}) Input::Wheel(tilt * (kScrollSpeed * realDelta));

@@ -64,35 +64,47 @@ Vec2 Label::Start(const TextLayout::Line& line, Vec2 size, Vec2 pivot) const {
     return {free.x * Align.x - pivot.x * size.x, (1 - pivot.y) * size.y - free.y * (1 - Align.y)};
 }
 
+eng::Colour Label::ColourOf(const TextLayout::Letter& letter, const Layer& layer) const {
+    eng::Colour colour = layer.Colour ? *layer.Colour : letter.OwnColour ? letter.Tint : Colour;
+    float alpha = Colour.a * letter.Tint.a;
+    colour.a = layer.Colour ? layer.Colour->a * alpha : alpha;
+    return colour;
+}
+
+// It stands on a whole pixel in height, and on a quarter of one across.
+void Label::Draw(const TextLayout::Letter& letter, const Layer& layer, Vec2 pen, float size,
+                 float pixelsPerUnit) {
+    float quarters = std::floor(pen.x * 4 + 0.5f), x = std::floor(quarters / 4);
+    auto& picture = letter.From->Draw(letter.Glyph, std::clamp(int(size + 0.5f), 1, 400), layer.Outline,
+                                      int(quarters - x * 4));
+    if (picture.Width == 0) return;
+    Vec2 corner{x + float(picture.Left), std::floor(pen.y + 0.5f) + float(picture.Top - picture.Height)};
+    Vec2 opposite = corner + Vec2{float(picture.Width), float(picture.Height)};
+    float unit = 1 / pixelsPerUnit;
+    Mesh.Quad({corner * unit, opposite * unit}, picture.Atlas.Uv, Pack(ColourOf(letter, layer)),
+              picture.Atlas.Page);
+}
+
 bool Label::Rebuild(Vec2 size, Vec2 pivot, float pixelsPerUnit) {
     if (!_madeFor.Change(*this, size, pivot, pixelsPerUnit)) return false;
     Mesh.Vertices.clear();
-    float scale = Flow(size), pixels = pixelsPerUnit;
-    auto letters = [&](int outline, Vec2 offset, const eng::Colour* only) {
+    float scale = Flow(size);
+    int outline = Outline > 0 ? std::clamp(int(Outline * pixelsPerUnit + 0.5f), 1, 100) : 0;
+    std::vector<Layer> layers;  // from back to front
+    if (Shadow != Vec2{}) layers.push_back({outline, Shadow, &ShadowColour});
+    if (outline > 0) layers.push_back({outline, {}, &OutlineColour});
+    layers.push_back({});
+    for (const Layer& layer : layers)
         for (const TextLayout::Line& line : _layout.Lines) {
-            Vec2 start = Start(line, size, pivot) + offset;
+            Vec2 start = Start(line, size, pivot) + layer.Offset;
             for (size_t i = line.First; i < line.End; ++i) {
-                const TextLayout::Letter& l = _layout.Letters[i];
-                if (l.Space) continue;
-                float fontSize = l.Size * scale;
-                Vec2 pen = (start + l.At + l.Offset * fontSize) * pixels;
-                float quarters = std::floor(pen.x * 4 + 0.5f), x = std::floor(quarters / 4);
-                auto& p = l.From->Draw(l.Glyph, std::clamp(int(fontSize * pixels + 0.5f), 1, 400), outline,
-                                       int(quarters - x * 4));
-                if (p.Width == 0) continue;
-                Vec2 corner{x + float(p.Left), std::floor(pen.y + 0.5f) + float(p.Top - p.Height)};
-                eng::Colour colour = only ? *only : l.OwnColour ? l.Tint : Colour;
-                colour.a *= only ? Colour.a * l.Tint.a : l.OwnColour ? Colour.a : l.Tint.a;
-                float unit = 1 / pixels;
-                Mesh.Quad({corner * unit, (corner + Vec2{float(p.Width), float(p.Height)}) * unit},
-                          p.Atlas.Uv, Pack(colour), p.Atlas.Page);
+                const TextLayout::Letter& letter = _layout.Letters[i];
+                if (letter.Space) continue;
+                float fontSize = letter.Size * scale;
+                Vec2 pen = (start + letter.At + letter.Offset * fontSize) * pixelsPerUnit;
+                Draw(letter, layer, pen, fontSize * pixelsPerUnit, pixelsPerUnit);
             }
         }
-    };
-    int outline = Outline > 0 ? std::clamp(int(Outline * pixels + 0.5f), 1, 100) : 0;
-    if (Shadow != Vec2{}) letters(outline, Shadow, &ShadowColour);
-    if (outline > 0) letters(outline, {}, &OutlineColour);
-    letters(0, {}, nullptr);
     Mesh.Measure();
     return true;
 }

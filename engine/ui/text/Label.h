@@ -41,8 +41,17 @@ private:
     eng::Font* UsedFont() const;
     void SetLetters(eng::Font&);
     float Flow(Vec2 size);  // the scale that AutoSize chose
-    Vec2 Start(const TextLayout::Line&, Vec2 size,
-               Vec2 pivot) const;  // upper left corner of the line's block
+    // The upper left corner of the line's block.
+    Vec2 Start(const TextLayout::Line&, Vec2 size, Vec2 pivot) const;
+    struct Layer {  // the shadow, the outline or the letters themselves
+        int Outline = 0;
+        Vec2 Offset = {};
+        const eng::Colour* Colour = nullptr;  // none: each letter has its own
+    };
+    eng::Colour ColourOf(const TextLayout::Letter&, const Layer&) const;
+    // `pen` and `size` in pixels.
+    void Draw(const TextLayout::Letter&, const Layer&, Vec2 pen, float size, float pixelsPerUnit);
+
     TextLayout _layout;
     MadeFor<LabelLook> _madeFor;
     LabelLook _measured;

@@ -118,51 +118,52 @@ void TextLayout::Set(std::string_view text, Font& font, float size, bool marks) 
     if (text.size() > written) Add(text.substr(written), written, style.Now, font);
 }
 
+// From `first` to `end`; what follows until `next` hangs over.
+void TextLayout::AddLine(size_t first, size_t end, size_t next, float top, float scale) {
+    Line line{first, end, 0, top, 0, 0};
+    float ascent = 0;
+    size_t last = std::max(end, first + 1);  // an empty line is as high as the text's font
+    for (size_t i = first; i < last; ++i) {
+        Font& font = i < Letters.size() && Letters[i].From ? *Letters[i].From : *_font;
+        float size = (i < Letters.size() ? Letters[i].Size : _fontSize) * scale;
+        ascent = std::max(ascent, font.Ascent() * size);
+        line.Height = std::max(line.Height, font.LineHeight() * size);
+    }
+    line.Baseline = top + ascent;
+    float x = 0;
+    for (size_t i = first; i < next; ++i) {
+        Letter& letter = Letters[i];
+        letter.At = {x, -line.Baseline};
+        x += letter.Break ? 0 : letter.Advance * letter.Size * scale;
+        if (!letter.Space && i < end) line.Width = x;
+    }
+    _size = {std::max(_size.x, line.Width), top + line.Height};
+    Lines.push_back(line);
+}
+
 void TextLayout::Flow(float width, float scale, float lineSpacing) {
     Lines.clear();
     _size = {};
-    float top = 0;
-    size_t first = 0;
+    float top = 0, x = 0;
+    size_t first = 0, lastSpace = 0;  // one past the last space of this line
     auto close = [&](size_t end, size_t next) {
-        Line line{first, end, 0, top, 0, 0};
-        float ascent = 0, height = 0, x = 0;
-        for (size_t i = first; i < std::max(end, first + 1);
-             ++i) {  // an empty line is as high as the text's font
-            Font& font = i < Letters.size() && Letters[i].From ? *Letters[i].From : *_font;
-            float size = (i < Letters.size() ? Letters[i].Size : _fontSize) * scale;
-            ascent = std::max(ascent, font.Ascent() * size);
-            height = std::max(height, font.LineHeight() * size);
-        }
-        line.Height = height;
-        line.Baseline = top + ascent;
-        for (size_t i = first; i < next; ++i) {
-            Letter& l = Letters[i];
-            l.At = {x, -line.Baseline};
-            x += l.Break ? 0 : l.Advance * l.Size * scale;
-            if (!l.Space && i < end) line.Width = x;  // spaces at the end hang over
-        }
-        _size = {std::max(_size.x, line.Width), top + height};
-        top += height * lineSpacing;
-        Lines.push_back(line);
+        AddLine(first, end, next, top, scale);
+        top += Lines.back().Height * lineSpacing;
         first = next;
+        x = 0;
+        lastSpace = 0;
     };
-    float x = 0;
-    size_t lastSpace = 0;  // one past the last space of this line
     for (size_t i = 0; i < Letters.size(); ++i) {
-        const Letter& l = Letters[i];
-        if (l.Break) {
+        const Letter& letter = Letters[i];
+        if (letter.Break) {
             close(i, i + 1);
-            x = 0;
-            lastSpace = 0;
             continue;
         }
-        x += l.Advance * l.Size * scale;
-        if (l.Space) lastSpace = i + 1;
+        x += letter.Advance * letter.Size * scale;
+        if (letter.Space) lastSpace = i + 1;
         else if (width > 0 && x > width + 0.01f && i > first) {
             size_t at = lastSpace > first ? lastSpace : i;  // a word longer than the line is cut
             close(at, at);
-            x = 0;
-            lastSpace = 0;
             for (size_t k = at; k <= i; ++k) x += Letters[k].Advance * Letters[k].Size * scale;
         }
     }

@@ -31,6 +31,8 @@ public:
 
 private:
     void Add(std::string_view text, size_t offset, const Letter& style, Font&);
+    void AddLine(size_t first, size_t end, size_t next, float top, float scale);
+
     Vec2 _size;
     Font* _font = nullptr;
     float _fontSize = 0;
