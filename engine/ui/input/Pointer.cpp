@@ -13,10 +13,6 @@
 
 namespace eng {
 
-DESCRIBE(PointerHooks) {
-    FIELDS(Down, Up, Click, DragBegin, DragEnd, Drag, AtOnce);
-}
-
 namespace {
 
 // Calls every live component of the object that has the interface; a failure is logged and the rest goes on.
@@ -24,8 +20,7 @@ template <class T, class F>
 bool Deliver(SceneObject* object, F call) {
     if (!object || !object->Active()) return false;
     bool any = false;
-    auto components = object->Components();  // a copy: a handler may add some
-    for (Component* c : components)
+    for (Component* c : object->Components())
         if (T* handler = Cast<T>(c); handler && c->IsLive()) {
             any = true;
             try {
@@ -189,37 +184,6 @@ void Pointers::Select(SceneObject* object) {
     Ref<SceneObject> before = std::exchange(gState->Selected, object);
     Deliver<ISelect>(before.Get(), [](auto& h) { h.OnDeselect(); });
     Deliver<ISelect>(object, [](auto& h) { h.OnSelect(); });
-}
-
-// ---- Hooks
-bool PointerHooks::Take(Fingers& fingers, int finger) {
-    return std::erase_if(fingers, [&](auto& held) { return held.first == finger; }) > 0;
-}
-void PointerHooks::OnPointerDown(const PointerEvent& e) {
-    _pressing.emplace_back(e.Finger, e.Position);
-    Down.Invoke(e.Position);
-}
-void PointerHooks::OnPointerUp(const PointerEvent& e) {
-    if (Take(_pressing, e.Finger)) Up.Invoke(e.Position);
-}
-void PointerHooks::OnDragBegin(const PointerEvent& e) {
-    _dragging.emplace_back(e.Finger, e.Position);
-    DragBegin.Invoke(e.Position);
-}
-void PointerHooks::OnDrag(const PointerEvent& e) {
-    for (auto& [finger, place] : _dragging)
-        if (finger == e.Finger) {
-            place = e.Position;
-            Drag.Invoke(e.Movement);
-            return;
-        }
-}
-void PointerHooks::OnDragEnd(const PointerEvent& e) {
-    if (Take(_dragging, e.Finger)) DragEnd.Invoke(e.Position);
-}
-void PointerHooks::OnDisabled() {
-    for (auto& [finger, place] : std::exchange(_pressing, {})) Up.Invoke(place);
-    for (auto& [finger, place] : std::exchange(_dragging, {})) DragEnd.Invoke(place);
 }
 
 // ---- Fingers that hold one control

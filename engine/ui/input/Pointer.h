@@ -2,7 +2,6 @@
 // nearest object, from the one that was hit upward, that has a component for it.
 #pragma once
 #include "engine/core/World.h"
-#include "engine/core/events/Hook.h"
 #include "engine/input/Input.h"
 
 namespace eng {
@@ -14,9 +13,8 @@ struct PointerEvent {
     Vec2 PressPosition;
     bool Dragging = false;
     Ref<SceneObject> Over;  // what lies under the finger now
-    bool IsMain() const {
-        return Finger != kMouseRight && Finger != kMouseMiddle;
-    }  // controls take no others
+    // Controls take no others.
+    bool IsMain() const { return Finger != kMouseRight && Finger != kMouseMiddle; }
 };
 
 struct IPointerEnter {
@@ -44,9 +42,7 @@ struct IPointerClick {
 };
 struct IDrag {
     virtual ~IDrag() = default;
-    virtual bool DragsAtOnce() const {
-        return false;
-    }  // without the threshold that keeps clicks from being drags
+    virtual bool DragsAtOnce() const { return false; }  // without the way that keeps clicks from being drags
     virtual bool WantsDrag(Vec2 /*way*/) const { return true; }  // else the next one above is asked
     virtual void OnDragPossible(const PointerEvent&) {}  // the finger is down here or on something within
     virtual void OnDragBegin(const PointerEvent&) {}
@@ -61,33 +57,6 @@ struct ISelect {
     virtual ~ISelect() = default;
     virtual void OnSelect() = 0;
     virtual void OnDeselect() = 0;
-};
-
-// The same events for the scene text and for code that appends to them. Each Down is followed by an Up and
-// each DragBegin by a DragEnd, also when the object is switched off under the finger.
-class PointerHooks : public Component,
-                     public IPointerDown,
-                     public IPointerUp,
-                     public IPointerClick,
-                     public IDrag {
-    COMPONENT(PointerHooks, Component)
-public:
-    Hook<Vec2> Down, Up, Click, DragBegin, DragEnd;  // position
-    Hook<Vec2> Drag;                                 // movement
-    bool AtOnce = false;
-    bool DragsAtOnce() const override { return AtOnce; }
-    void OnPointerDown(const PointerEvent& e) override;
-    void OnPointerUp(const PointerEvent& e) override;
-    void OnPointerClick(const PointerEvent& e) override { Click.Invoke(e.Position); }
-    void OnDragBegin(const PointerEvent& e) override;
-    void OnDrag(const PointerEvent& e) override;
-    void OnDragEnd(const PointerEvent& e) override;
-    void OnDisabled() override;
-
-private:
-    using Fingers = std::vector<std::pair<int, Vec2>>;  // with their last places
-    static bool Take(Fingers&, int finger);
-    Fingers _pressing, _dragging;
 };
 
 // Delivers what fingers, keys and sticks do to the interface.

@@ -2,7 +2,7 @@
 // and a finger or a target turns it. Outside it follows a point behind him.
 #pragma once
 #include "engine/animation/AimSolver.h"
-#include "engine/ui/input/Pointer.h"
+#include "engine/ui/input/PointerHooks.h"
 #include "game/core/components/movers/TransformFollowSwitcher.h"
 
 class PlayerHumanoid;

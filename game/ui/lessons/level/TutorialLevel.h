@@ -1,6 +1,6 @@
 // How to fire: hold, and keep holding. A hint is gone while he does it, and back when he lets go.
 #pragma once
-#include "engine/ui/input/Pointer.h"
+#include "engine/ui/input/PointerHooks.h"
 #include "game/core/components/CanvasGroupFader.h"
 
 class TutorialLevel : public Component {
