@@ -4,6 +4,7 @@
 
 namespace eng {
 
+class FilmThread;
 class VideoClip;
 
 // A thread of its own reads a few pictures ahead; those that come too late are left out. Runs on real time.
@@ -35,8 +36,9 @@ public:
     void OnDisabled() override { Stop(); }
 
 private:
-    struct Film;
-    std::unique_ptr<Film> _film;
+    void ShowNext();
+
+    std::unique_ptr<FilmThread> _film;
     std::unique_ptr<Texture> _picture;
     double _time = 0;
     int64_t _frame = -1;
