@@ -5,6 +5,7 @@
 
 #include "engine/core/Asset.h"
 #include "engine/core/describe/Any.h"
+#include "engine/core/text/Utf8.h"
 
 namespace eng {
 
@@ -37,33 +38,18 @@ void JsonWriter::Close(char bracket) {
 }
 
 // ---- Texts
-// The length of the UTF-8 character that begins there; 0 when there is none.
-static size_t CharacterLength(std::string_view text) {
-    auto byte = [&](size_t i) { return static_cast<unsigned char>(text[i]); };
-    size_t length = byte(0) < 0x80 ? 1 : byte(0) >= 0xF0 ? 4 : byte(0) >= 0xE0 ? 3 : 2;
-    if (byte(0) >= 0x80 && (byte(0) < 0xC2 || byte(0) > 0xF4)) return 0;
-    if (length > text.size()) return 0;
-    for (size_t i = 1; i < length; ++i)
-        if ((byte(i) & 0xC0) != 0x80) return 0;
-    return length;
-}
-
 void JsonWriter::Text(std::string_view text) {
     static constexpr char digits[] = "0123456789abcdef";
     _out += '"';
-    while (!text.empty()) {
-        char c = text[0];
-        size_t length = CharacterLength(text);
-        if (!length) _out += "\uFFFD";  // a broken character must not make the whole document unreadable
-        else if (c == '"' || c == '\\') {
-            _out += '\\';
-            _out += c;
-        } else if (c == '\n') _out += "\\n";
+    for (size_t at = 0; at < text.size();) {
+        uint32_t c = NextCharacter(text, at);  // what is broken must not make the whole document unreadable
+        if (c == '\n') _out += "\\n";
         else if (c == '\t') _out += "\\t";
-        else if (static_cast<unsigned char>(c) < 32)
-            _out += {'\\', 'u', '0', '0', digits[c >> 4], digits[c & 15]};
-        else _out += text.substr(0, length);
-        text.remove_prefix(std::max<size_t>(length, 1));
+        else if (c < 32) _out += {'\\', 'u', '0', '0', digits[c >> 4], digits[c & 15]};
+        else {
+            if (c == '"' || c == '\\') _out += '\\';
+            AppendCharacter(_out, c);
+        }
     }
     _out += '"';
 }

@@ -13,7 +13,7 @@ bool EqualsIgnoringCase(std::string_view a, std::string_view b) {
 }
 
 bool IsBlank(std::string_view text) {
-    return text.find_first_not_of(" \t\r\n") == text.npos;
+    return Trim(text).empty();
 }
 std::string_view Trim(std::string_view text) {
     constexpr std::string_view kBlanks = " \t\r\n\f\v";

@@ -7,7 +7,7 @@ namespace eng {
 
 std::string ToLower(std::string_view);  // letters beyond ASCII stay
 bool EqualsIgnoringCase(std::string_view, std::string_view);
-bool IsBlank(std::string_view);  // empty, or nothing but spaces, tabs and line ends
-std::string_view Trim(std::string_view);
+std::string_view Trim(std::string_view);  // without spaces, tabs and line ends around it
+bool IsBlank(std::string_view);           // nothing is left of it then
 
 }  // namespace eng

@@ -1,6 +1,8 @@
 #include "sdk/core/utility/JsonUtility.h"
 
+#include <charconv>
 #include <cstdio>
+#include <utility>
 
 #include "engine/core/text/Utf16.h"
 #include "sdk/core/utility/NumberText.h"
@@ -123,9 +125,18 @@ private:
         else return false;
         return true;
     }
+    bool ReadUnit(std::u16string& to) {  // four digits
+        std::string_view digits = _text.substr(_at, 4);
+        uint16_t code = 0;
+        const char* end = digits.data() + digits.size();
+        if (digits.size() < 4 || std::from_chars(digits.data(), end, code, 16).ptr != end) return false;
+        to += char16_t(code);
+        _at += 4;
+        return true;
+    }
     bool ReadText(std::string& to) {
         std::u16string units;
-        auto flush = [&] { to += eng::ToUtf8(units), units.clear(); };
+        auto flush = [&] { to += eng::ToUtf8(std::exchange(units, {})); };
         ++_at;
         while (_at < _text.size()) {
             char c = _text[_at++];
@@ -142,10 +153,7 @@ private:
             ++_at;
             constexpr std::string_view kNames = "bfnrt\"\\/", kMeanings = "\b\f\n\r\t\"\\/";
             if (escaped == 'u') {
-                unsigned code = 0;
-                if (std::sscanf(std::string(_text.substr(_at, 4)).c_str(), "%4x", &code) != 1) return false;
-                units += char16_t(code);
-                _at += 4;
+                if (!ReadUnit(units)) return false;
             } else if (size_t name = kNames.find(escaped); escaped && name != kNames.npos) {
                 flush();
                 to += kMeanings[name];
