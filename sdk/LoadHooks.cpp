@@ -13,7 +13,7 @@
 #include "sdk/core/deeplinks/DeepLinkService.h"
 #include "sdk/diagnostics/AnrChecker.h"
 #include "sdk/privacy/PrivacyPolicy.h"
-#include "sdk/remoteconfig/RemoteConfig.h"
+#include "sdk/remoteconfig/RemoteConfigModule.h"
 #include "sdk/web/InAppWebPresenter.h"
 
 namespace VelloranSDK {

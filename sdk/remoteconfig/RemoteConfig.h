@@ -103,7 +103,4 @@ private:
     bool _isFirstUpdate = true, _isServiceInitialized = false, _isFullyInitialized = false;
 };
 
-// Adds the module to the SDK, before the first scene.
-void ConfigureRemoteConfigModule();
-
 }  // namespace VelloranSDK::Module::RemoteConfig

@@ -6,6 +6,8 @@
 #include "platform/device/Device.h"
 #include "sdk/ads/AdvertisingSettings.h"
 #include "sdk/ads/applovin/AmazonAdsAdapter.h"
+#include "sdk/ads/applovin/AppLovinBannerSource.h"
+#include "sdk/ads/applovin/AppLovinFullScreenSource.h"
 #include "sdk/ads/applovin/AppLovinHelper.h"
 #include "sdk/analytics/areas/AbTestsAnalytics.h"
 #include "sdk/analytics/areas/InAppPurchasesAnalytics.h"
@@ -131,8 +133,13 @@ void AppLovinAdvertisingMediatorImplementor::ValidateIntegration() {
 }
 
 // ---- Installers
-
 namespace {
+
+template <class Source>
+void AddSource(AppLovinAdvertisingMediatorImplementor& mediator, AdType type) {
+    if (Advertising::AdvertisingSettings::Instance().IsAdTypeEnabled(type))
+        mediator.SupportedAdsModules.push_back(std::make_shared<Source>(mediator));
+}
 
 class AppLovinInstaller final : public Core::AbstractServiceInstaller {
 public:
@@ -147,13 +154,9 @@ protected:
         Locator().Bind<IAppLovinHelper>().FromInstance(std::make_shared<IAppLovinHelper>());
         auto mediator = std::make_shared<AppLovinAdvertisingMediatorImplementor>();
         Locator().Bind<AppLovinAdvertisingMediatorImplementor>().FromInstance(mediator);
-        auto add = [&]<class Source>(AdType type, Source*) {
-            if (Advertising::AdvertisingSettings::Instance().IsAdTypeEnabled(type))
-                mediator->SupportedAdsModules.push_back(std::make_shared<Source>(*mediator));
-        };
-        add(AdType::RewardedVideo, (AppLovinRewardedSource*)nullptr);
-        add(AdType::Interstitial, (AppLovinInterstitialSource*)nullptr);
-        add(AdType::Banner, (AppLovinBannerSource*)nullptr);
+        AddSource<AppLovinRewardedSource>(*mediator, AdType::RewardedVideo);
+        AddSource<AppLovinInterstitialSource>(*mediator, AdType::Interstitial);
+        AddSource<AppLovinBannerSource>(*mediator, AdType::Banner);
         constexpr int kLeastApiLevel = 26;
         if (Locator().Resolve<Core::AppUtility>()->ApiLevel() >= kLeastApiLevel)
             mediator->CustomAdapters.push_back(std::make_shared<AmazonAdsAdapter>());

@@ -1,7 +1,7 @@
 // The ad mediation service behind the SDK's advertising.
 #pragma once
 #include "sdk/ads/AdvertisingMediator.h"
-#include "sdk/ads/applovin/AppLovinSources.h"
+#include "sdk/ads/applovin/AdNativeWrapper.h"
 #include "sdk/core/Needed.h"
 
 namespace VelloranSDK::Module::Core {
@@ -36,6 +36,8 @@ public:
 private:
     std::map<std::string, std::string> _tests;
 };
+
+class AppLovinFullScreenSource;
 
 class AppLovinAdvertisingMediatorImplementor final : public Advertising::IAdvertisingMediator {
     BINDABLE(AppLovinAdvertisingMediatorImplementor, Advertising::IAdvertisingMediator)

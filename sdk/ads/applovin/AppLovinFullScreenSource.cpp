@@ -1,6 +1,4 @@
-#include "sdk/ads/applovin/AppLovinSources.h"
-
-#include <algorithm>
+#include "sdk/ads/applovin/AppLovinFullScreenSource.h"
 
 #include "platform/Service.h"
 #include "sdk/ads/applovin/AppLovinHelper.h"
@@ -16,76 +14,6 @@ using Max = platform::Service<platform::IAppLovinMax>;
 using platform::MaxAdInfo;
 using platform::MaxError;
 
-static Core::ICoroutineRunner& Runner() {
-    return *Velloran::ServiceLocator().Resolve<Core::ICoroutineRunner>();
-}
-
-// ---- Records
-void AppLovinMediationAdActionParams::SetBaseParameters(const MaxAdInfo& info) {
-    CountryCode = Max::Get().Configuration().CountryCode;
-    if (info.Placement.find_first_not_of(' ') != info.Placement.npos) Placement = info.Placement;
-    AdUnitId = info.AdUnitId;
-    AdNetworkName = info.NetworkName;
-    AdFormatName = info.AdFormat;
-    Revenue = info.Revenue;
-    CreativeId = info.CreativeId;
-}
-void AppLovinMediationAdActionParams::SetImpressionParameters(const MaxAdInfo& info) {
-    ImpressionParameters = {{"adUnitId", info.AdUnitId},
-                            {"adFormat", info.AdFormat},
-                            {"networkName", info.NetworkName},
-                            {"placement", info.Placement},
-                            {"revenue", std::max(info.Revenue, 0.0)},
-                            {"countryCode", Max::Get().Configuration().CountryCode},
-                            {"networkPlacement", info.NetworkPlacement}};
-}
-
-// ---- What all three share
-AppLovinSource::AppLovinSource(Advertising::AdType type,
-                               std::unique_ptr<Advertising::AdvertisingSourceEventsDispatcher> events,
-                               AppLovinAdvertisingMediatorImplementor& mediator)
-    : AdvertisingSourceBase(std::move(events)),
-      _mediator(mediator),
-      _format(type == AdType::RewardedVideo  ? Formats::Rewarded
-              : type == AdType::Interstitial ? Formats::Interstitial
-                                             : Formats::Banner) {}
-
-platform::IAppLovinMax::AdEvents& AppLovinSource::Outside() const {
-    return Max::Get().Of(_format);
-}
-void AppLovinSource::InitializeModule() {
-    auto* module = AppLovinSdkSettings::Instance().GetAdModuleSettingsForAdType(AdType());
-    if (module) _adUnitId = module->AndroidModuleId;
-    else
-        Velloran::Logger().LogError(
-            Format("there is no ad unit for {0}: it stays unavailable", NameOf(AdType())));
-}
-AppLovinSource::Params AppLovinSource::Create(Result result, const MaxAdInfo* info) {
-    Params params;
-    Events().Fill(params, result);
-    if (info) params.SetBaseParameters(*info);
-    return params;
-}
-
-void AppLovinSource::StartLoadingAd() {
-    AdvertisingSourceBase::StartLoadingAd();
-    if (AppLovinSdkSettings::Instance().GetAdModuleSettingsForAdType(AdType())) Runner().Run(Load());
-}
-Routine AppLovinSource::Load() {
-    if (!std::exchange(_hasAskedAdapters, true)) {  // all at once, then their answers
-        std::vector<RoutineHandle> running;
-        for (auto& adapter : _mediator.CustomAdapters)
-            running.push_back(Runner().Run(adapter->RequestAd(AdType(), _adUnitId)));
-        for (RoutineHandle& handle : running)
-            while (handle) co_await NextFrame{};
-    }
-    Params params = Create(Result::Unknown);
-    params.AdUnitId = _adUnitId;
-    Events().Invoke_OnAdRequested(params);
-    RequestLoad();
-}
-
-// ---- Full-screen ads
 AppLovinFullScreenSource::AppLovinFullScreenSource(Advertising::AdType type,
                                                    AppLovinAdvertisingMediatorImplementor& mediator)
     : AppLovinSource(type, std::make_unique<Advertising::AdvertisingSourceEventsDispatcher>("AppLovin", type),
@@ -266,104 +194,6 @@ bool AppLovinFullScreenSource::DestroyLoadedAd() {
     else Velloran::Logger().LogWarning(line);
     Tell(&IDestroyableAdWrapper::OnAdDestroyFailed, outcome);
     return false;
-}
-
-bool IDestroyableAdWrapper::DestroyLoadedAd() {
-    const char* name =
-        AdType == AdType::RewardedVideo ? "AppLovinRewardedSource" : "AppLovinInterstitialSource";
-    auto mediator = _mediator.Get();
-    auto* source = mediator ? mediator->FullScreenSource(AdType) : nullptr;
-    if (!source) Velloran::Logger().LogError(Format("{0} is not initialised.", name));
-    else if (!IsAdDestroyEnabled())
-        Velloran::Logger().LogError(
-            Format("{0}: Not allowed to destroy ad for type: {1}.", name, NameOf(AdType)));
-    else return source->DestroyLoadedAd();
-    return false;
-}
-
-// ---- Banners
-AppLovinBannerSource::AppLovinBannerSource(AppLovinAdvertisingMediatorImplementor& mediator)
-    : AppLovinSource(AdType::Banner,
-                     std::make_unique<Advertising::BannerSourceEventDispatcher>("AppLovin", AdType::Banner),
-                     mediator) {}
-
-static void SetReady(Advertising::AdvertisingSourceEventsDispatcher& events, bool ready) {
-    static_cast<Advertising::BannerSourceEventDispatcher&>(events).IsBannerReadyToShow = ready;
-}
-
-void AppLovinBannerSource::InitializeModule() {
-    AppLovinSource::InitializeModule();
-    auto& outside = Outside();
-    outside.Loaded.Add(this, &AppLovinBannerSource::OnLoaded);
-    outside.RevenuePaid.Add(this, &AppLovinBannerSource::OnRevenuePaid);
-    outside.LoadFailed.Add(this, [this](std::string unit, const MaxError& error) {
-        Params params = Create(Result::Error);
-        params.SetError(error.Code, error.Text);
-        params.AdUnitId = unit;
-        Events().Invoke_OnAdRespond(params);
-    });
-    outside.Clicked.Add(this, [this](const MaxAdInfo& info) {
-        Params params = Create(Result::Unknown, &info);
-        Events().Invoke_OnAdClick(params);
-    });
-}
-void AppLovinBannerSource::RequestLoad() {
-    auto& settings = AppLovinSdkSettings::Instance();
-    Max::Get().CreateBanner(_adUnitId, int(settings.AppLovinBannerPosition), settings.BannerBackgroundColor);
-    Velloran::Logger().LogInfo("[AppLovinBannerSource] Banner created");
-    _isCreated = true;
-}
-void AppLovinBannerSource::OnLoaded(const MaxAdInfo& info) {
-    _mediator.AbTestHandler.SetAbTestInfoIfNeeded(info.AdUnitId, info.WaterfallTestName);
-    _isLoaded = true;
-    SetReady(Events(), true);
-    SetPriority(Advertising::AdvertisingPriority::MediationRegular);
-    Params params = Create(Result::Success, &info);
-    Events().Invoke_OnAdRespond(params);
-    if (_isWanted) ShowLoaded();
-}
-void AppLovinBannerSource::Show(const std::string& placement) {
-    AppLovinSource::Show(placement);
-    SetReady(Events(), _isLoaded);
-    _isWanted = true;
-    if (!_isLoaded) LoadAd();
-    Params params = Create(Result::Unknown);
-    Events().Invoke_OnAdTryShow(params);
-    if (_isLoaded) ShowLoaded();
-}
-void AppLovinBannerSource::ShowLoaded() {
-    Velloran::Logger().LogInfo("[AppLovinBannerSource] Actually show ad");
-    Max::Get().Show(Formats::Banner, _adUnitId, Events().CachedPlacement);
-    Params params = Create(Result::Success);
-    Events().Invoke_OnAdShow(params);
-    _isShown = true;
-    if (auto revenue = std::exchange(_cachedRevenue, std::nullopt)) SendRevenue(*revenue);
-}
-void AppLovinBannerSource::OnRevenuePaid(const MaxAdInfo& info) {
-    if (_isShown) return SendRevenue(info);
-    _cachedRevenue = info;
-    Velloran::Logger().LogInfo("[AppLovinBannerSource] OnAdRevenuePaidEvent. Cached to be sent later.");
-}
-void AppLovinBannerSource::SendRevenue(const MaxAdInfo& info) {
-    Params params = Create(Result::Unknown, &info);
-    params.SetImpressionParameters(info);
-    Events().Invoke_OnImpressionDataReceive(params);
-}
-void AppLovinBannerSource::Hide() {
-    _isWanted = false;
-    Max::Get().HideBanner(_adUnitId);
-    Params params = Create(Result::Unknown);
-    Events().Invoke_OnAdHide(params);
-    _isShown = false;
-}
-void AppLovinBannerSource::DestroyBanner() {
-    if (!_isCreated) return;
-    SetDefaultAdvertisingPriority();
-    _cachedRevenue.reset();
-    _isLoaded = _isCreated = false;
-    Max::Get().DestroyBanner(_adUnitId);
-    Events().CachedPlacement.clear();
-    LoadAd();
 }
 
 }  // namespace VelloranSDK::Module::AppLovin
