@@ -28,8 +28,7 @@ private:
     using Voice = AudioSource::Voice;
     // What one voice is like for the ears.
     struct Heard {
-        AudioSource* Source;
-        Voice* What;
+        AudioSource::Voice* Voice;
         AudioDevice::Tone Tone;
     };
 

@@ -14,8 +14,6 @@
 
 namespace platform {
 
-// ---- The page that asks
-
 // ---- What was bought here
 struct StoreReceipt {
     std::string Id, Transaction;

@@ -31,7 +31,7 @@ void CutMesh(UiMesh& mesh, Vec2 origin, Vec2 normal) {
 void CutSector(UiMesh& mesh, Vec2 centre, float start, float part, bool counterClockwise) {
     float turn = counterClockwise ? -1.0f : 1.0f;
     auto along = [&](float degrees) {  // the direction at this angle, clockwise from the top
-        float radians = degrees * 0.01745329252f;
+        float radians = degrees * kRadians;
         return Vec2{std::sin(radians), std::cos(radians)};
     };
     auto inside = [&](Vec2 d, float sign) {
