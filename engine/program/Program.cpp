@@ -105,6 +105,13 @@ Display::Options DisplayOptions(const Options& options, const std::string& title
     return display;
 }
 
+// As a phone's camera does: a hole at the left, and nothing of use so far out at either side.
+void CutNotch(float width) {
+    float middle = Ui::Screen.y / 2;
+    Ui::SafeArea = {{width, 0}, {Ui::Screen.x - width, Ui::Screen.y}};
+    Ui::Cutouts = {{{width * 0.3f, middle - width * 0.6f}, {width * 0.75f, middle + width * 0.6f}}};
+}
+
 }  // namespace
 
 Program::Program(Options options, const std::string& title, const std::string& firstScene)
@@ -124,19 +131,19 @@ Program::Program(Options options, const std::string& title, const std::string& f
     Navigation::AllowBuildingBeside(!isRepeatable);
     if (_options.Scene.empty()) _options.Scene = firstScene;
     if (!_options.Check) _firstScene = Scenes::LoadAsync(_options.Scene);  // while the window opens
+    OpenDisplay(title);
+    if (!_options.DrawsNothing() && !_options.Offscreen && !_options.Fast) Audio::Open();
+}
+
+void Program::OpenDisplay(const std::string& title) {
     _display = std::make_unique<Display>(DisplayOptions(_options, title));
-    float notch = float(_options.Notch);
-    Ui::SafeArea = {{notch, 0}, {Ui::Screen.x - notch, Ui::Screen.y}};
-    float middle = Ui::Screen.y / 2;
-    if (notch > 0)
-        Ui::Cutouts = {{{notch * 0.3f, middle - notch * 0.6f}, {notch * 0.75f, middle + notch * 0.6f}}};
+    if (_options.Notch > 0) CutNotch(float(_options.Notch));
     auto [name, vendor, api] = _display->Graphics();
     App::GraphicsName = name;
     App::GraphicsVendor = vendor;
     App::GraphicsApi = api;
     _qualityLevel = _display->IsSimple() ? 0 : 1;
     App::SetQualityLevel(_qualityLevel);
-    if (!_options.DrawsNothing() && !_options.Offscreen && !_options.Fast) Audio::Open();
 }
 
 // Trials and checks leave the player's progress alone.

@@ -37,6 +37,7 @@ public:
 
 private:
     void OpenSaves(const std::string& title);
+    void OpenDisplay(const std::string& title);
     void LookForLink();
     bool Frame(double seconds);
     void FollowWishes();
