@@ -3,7 +3,6 @@
 //     tests/fuzz/run 60
 // The first byte chooses what the rest is read as.
 #include <cstdint>
-#include <ctime>
 
 #include "engine/assets/GlbReader.h"
 #include "engine/content/Json.h"
@@ -11,6 +10,7 @@
 #include "engine/engine.h"
 #include "game/core/save/AppData.h"
 #include "sdk/privacy/tcf/TcfEuV2.h"
+#include "tests/benchmarks/CpuTime.h"
 #include "tests/fuzz/FuzzReaders.h"
 
 class FuzzPart : public Component {
@@ -72,28 +72,21 @@ static void ReadAsModel(std::string_view file) {
     model->Triangles();
 }
 
-static double ThreadMs() {
-    timespec time{};
-    clock_gettime(CLOCK_THREAD_CPUTIME_ID, &time);
-    return double(time.tv_sec) * 1e3 + double(time.tv_nsec) * 1e-6;
-}
-
 static double gSlowestMs = 0;  // that a consent string may take; 0 in tests, whose machine may be busy
 
 static double ReadAsConsent(std::string_view text) {
-    double start = ThreadMs();
+    double start = CpuTime();
     for (const char* field :
          {"PurposeConsents", "PublisherCustomConsents", "VendorsAllowed", "VendorsDisclosed"})
         try {
             Gpp::Encoder::Section::TcfEuV2(std::string(text)).GetFieldValue(field);
         } catch (const std::runtime_error&) {  // refused
         }
-    return ThreadMs() - start;
+    return CpuTime() - start;
 }
 static void CheckConsent(std::string_view text) {
     double fastest = ReadAsConsent(text);
-    for (int i = 0; i < 10 && gSlowestMs > 0 && fastest > gSlowestMs;
-         ++i)  // the machine does other things too
+    for (int i = 0; i < 10 && gSlowestMs > 0 && fastest > gSlowestMs; ++i)  // it does other things too
         fastest = std::min(fastest, ReadAsConsent(text));
     if (gSlowestMs > 0 && fastest > gSlowestMs) __builtin_trap();
 }
