@@ -7,6 +7,8 @@ INK = dict(Money=('ui/icons/money', '#2C6A2B'), Gold=('ui/icons/gold', '#855400'
 PICTURES = dict(no_ads='shop/no_ads_big', season_1='shop/season_card',
                 base_tank='shop/old_tank', bundle_supplies='shop/supply_crate', bundle_money_s='shop/money_1',
                 bundle_money_m='shop/money_2')
+NOTES = dict(base_tank='GOLD EVERY HOUR', no_ads='NO AD BREAKS', season_1='MORE SEASON PRIZES',
+             bundle_supplies='3 AID KITS, 4 CANS')
 
 
 def write_template(path, about, body):
@@ -17,7 +19,11 @@ def write_template(path, about, body):
 
 
 def picture(key):
-    return '    ~ Picture\n      ~ :Image Sprite=%s\n' % PICTURES.get(key, 'shop/' + key)
+    text, place = '    ~ Picture\n', ''
+    if key in NOTES:
+        text = '    + Note < ui/store/note\n      ~ :Label Text=%s\n' % flat(NOTES[key]) + text
+        place = '      ~ :UiRect Position=[0 -38] Size=[-30 84]\n'
+    return text + place + '      ~ :Image Sprite=%s\n' % PICTURES.get(key, 'shop/' + key)
 
 
 def name(text):
