@@ -2,7 +2,7 @@
 #include "engine/core/time/Clock.h"
 #include "sdk/analytics/AnalyticsService.h"
 #include "sdk/analytics/areas/CrossPromo.h"
-#include "sdk/analytics/areas/MediationAnalytics.h"
+#include "sdk/analytics/areas/MediationAdsAnalytics.h"
 #include "tests/Support.h"
 
 namespace {

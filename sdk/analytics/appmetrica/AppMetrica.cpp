@@ -4,6 +4,7 @@
 #include "platform/analytics/IAppMetrica.h"
 #include "sdk/analytics/AnalyticsInstaller.h"
 #include "sdk/analytics/areas/DeepLinkAnalytics.h"
+#include "sdk/analytics/areas/MediationAdsAnalytics.h"
 #include "sdk/core/utility/JsonUtility.h"
 
 namespace VelloranSDK::Module::Analytics {

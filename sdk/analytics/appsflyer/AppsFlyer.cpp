@@ -1,12 +1,11 @@
 #include "sdk/analytics/appsflyer/AppsFlyer.h"
 
 #include "engine/core/text/Text.h"
-#include "engine/program/App.h"
 #include "engine/storage/Preferences.h"
 #include "platform/Service.h"
-#include "platform/device/Device.h"
 #include "sdk/analytics/AnalyticsInstaller.h"
 #include "sdk/analytics/AnalyticsManager.h"
+#include "sdk/analytics/appsflyer/AppsFlyerCrossPromo.h"
 #include "sdk/analytics/appsflyer/AppsFlyerEvents.h"
 #include "sdk/analytics/areas/ServiceResponseAnalytics.h"
 #include "sdk/core/running/CoroutineRunner.h"
@@ -187,64 +186,6 @@ private:
     IAnalytics& _analytics;
 };
 
-// ---- Other games of the house
-class AppsFlyerCrossPromoAdsAnalytics final : public ICrossPromoAdsAnalytics {
-public:
-    void SendAdImpressionReceived(Params params) override {
-        platform::TextPairs pairs{{"af_adset", params.AdTypeName()},
-                                  {"af_ad", params.CreativeName},
-                                  {"af_ad_id", params.CreativeId},
-                                  {"af_siteid", *App::Name}};
-        Outside().RecordCrossPromoteImpression(params.PlatformAppId, params.CampaignName, pairs);
-        PropertyMap logged{{"af_appid", params.PlatformAppId}, {"af_campaign", params.CampaignName}};
-        for (auto& [key, value] : pairs) logged.Add(key, value);
-        LogEvent("af_cross_promotion_impression", logged);
-    }
-};
-
-// As a web form sends it.
-std::string Escape(const std::string& text) {
-    std::string out;
-    for (unsigned char c : text) {
-        char code[4];
-        if (std::isalnum(c) || c == '-' || c == '_' || c == '.' || c == '*') out += char(c);
-        else if (c == ' ') out += '+';
-        else {
-            std::snprintf(code, sizeof code, "%%%02X", c);
-            out += code;
-        }
-    }
-    return out;
-}
-
-class AppsFlyerCrossPromoClickProcessor final : public Object, public ICrossPromoClickProcessor {
-    BINDABLE(AppsFlyerCrossPromoClickProcessor, ICrossPromoClickProcessor)
-public:
-    AppsFlyerCrossPromoClickProcessor() {
-        AppsFlyerEvents::CrossPromoLinkGenerated.Add(
-            this, [](std::string link) { Velloran::Logger().LogInfo("CrossPromo link: " + link); });
-    }
-    void OnClick(ICrossPromoAdActionParams& params) override {
-        platform::TextPairs pairs{{"af_adset", params.AdTypeName()},
-                                  {"af_ad", params.CreativeName},
-                                  {"af_ad_id", params.CreativeId},
-                                  {"af_campaign", params.CampaignName},
-                                  {"af_siteid", *App::Name}};
-        Outside().AttributeAndOpenStore(params.PlatformAppId, params.CampaignName, pairs);
-        PropertyMap logged;
-        std::string query;
-        for (auto& [key, value] : pairs) {
-            query += (query.empty() ? "?" : "&") + Escape(key) + "=" + Escape(value);
-            logged.Add(key, value);
-        }
-        const std::string& host = AppsFlyerSettings::Instance().ClickLinkHost;
-        bool isOffline = platform::Device::Reachability() == platform::Reachability::NotReachable;
-        if (isOffline && !host.empty())
-            platform::Device::OpenAddress("https://" + host + "/" + Escape(params.PlatformAppId) + query);
-        LogEvent("af_cross_promotion", logged);
-    }
-};
-
 class AppsFlyerInstaller final : public AbstractAnalyticsInstaller<AppsFlyerAnalyticsService> {
 public:
     const char* Name() const override { return "AppsFlyerInstaller"; }
@@ -277,8 +218,7 @@ protected:
             std::make_shared<AppsFlyerInAppPurchasesAnalytics>());
     }
     void InstallAnalyticsCrossPromoAds(ICrossPromoAnalyticsService& ads) override {
-        Locator().Bind<ICrossPromoClickProcessor>().AsSingleton<AppsFlyerCrossPromoClickProcessor>();
-        ads.AddCrossPromoAdsAnalytics(std::make_shared<AppsFlyerCrossPromoAdsAnalytics>(), AdType::Banner);
+        InstallCrossPromo(Locator(), ads);
     }
 };
 

@@ -5,6 +5,7 @@
 #include "sdk/analytics/areas/ConversionAnalytics.h"
 #include "sdk/analytics/areas/DeepLinkAnalytics.h"
 #include "sdk/analytics/areas/InAppPurchasesAnalytics.h"
+#include "sdk/analytics/areas/MediationAdsAnalytics.h"
 #include "sdk/analytics/areas/RemoteConfigAnalytics.h"
 #include "sdk/analytics/areas/ServiceResponseAnalytics.h"
 #include "sdk/analytics/orvento/OrventoSettings.h"
