@@ -4,8 +4,10 @@
 #include "engine/physics/Collider.h"
 #include "engine/program/App.h"
 #include "game/autoplayer/AutoPlayerController.h"
+#include "game/core/Layers.h"
 #include "game/core/Services.h"
 #include "game/enemies/soldier/HumanoidBot.h"
+#include "game/player/PlayerHumanoid.h"
 #include "game/ui/attention/AttentionController.h"
 #include "game/ui/lessons/TutorialObject.h"
 #include "tests/levels/PlayedGame.h"
@@ -48,6 +50,18 @@ TEST_F(PlayWatchTest, AGuardCantBeHit) {
     World::Create("AutoPlayer").AddComponent<AutoPlayerController>();
     EXPECT_TRUE(Until(40, &App::IsEnding));
     EXPECT_NE(Logged().find("can't be hit from the shelter"), std::string::npos);
+}
+
+TEST_F(PlayWatchTest, HeCoversWhatHeAimsAt) {
+    SceneObject& pack = World::Create("Pack", &The<PlayerHumanoid>->Obj());
+    pack.Layer = Layers::Player;
+    pack.SetLocalPosition({0, 1.4f, 0});
+    auto size = pack.AddComponent<SphereCollider>();
+    size->Radius = 1;
+    size->IsTrigger = true;
+    World::Create("AutoPlayer").AddComponent<AutoPlayerController>();
+    EXPECT_TRUE(Until(20, &App::IsEnding));
+    EXPECT_NE(Logged().find("stands before what he aims at"), std::string::npos);
 }
 
 TEST_F(PlayWatchTest, NothingHappens) {

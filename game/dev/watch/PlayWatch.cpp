@@ -13,6 +13,8 @@
 #include "game/levels/manager/LevelManager.h"
 #include "game/levels/transports/Transport_Pickup.h"
 #include "game/player/PlayerHumanoid.h"
+#include "game/player/camera/main/MainCameraSM.h"
+#include "game/ui/controls/PlayerControllsUI.h"
 #include "game/weapons/damage/IDamageable.h"
 
 DESCRIBE(PlayWatch) {}
@@ -32,6 +34,7 @@ void PlayWatch::OnFrame() {
     if (level && level->State() == LevelManager::States::Run && player && player->IsInitialized) {
         if (_lulls->Lasts() > kDull) Say(player->Obj(), Format("notices nothing for {0} s", kDull));
         LookAtFight(*player->Controlled);
+        LookAtCrosshair(*player->Controlled);
         for (const Ref<Humanoid>& soldier : World::FindAll<Humanoid>())
             if (soldier->IsInitialized && soldier->IsAlive() && !soldier->IsInCutScene())
                 LookAtSoldier(*soldier);
@@ -61,6 +64,17 @@ void PlayWatch::LookAtFight(const Humanoid& player) {
         if (hit && hit->Collider->IsTrigger && !hit->Object->GetComponentInParent<IDamageable>())
             Lasts(*hit->Object, "is unseen and stops shots");
     }
+}
+
+// The camera may still be on its way when he leans out.
+void PlayWatch::LookAtCrosshair(const Humanoid& player) {
+    constexpr float kHalf = 0.05f, kFar = 20;  // metres
+    bool isHisOwn = The<MainCameraSM>->GetActiveGroup() == int(MainCameraSM::CameraGroups::Base);
+    if (!isHisOwn || !player.CombatController->LookOut->IsLookOut) return;
+    Camera::SightLine sight =
+        Camera::Main()->Through(The<PlayerControllsUI>->CrosshairRoot->ScreenPosition());
+    if (Physics::SphereCast(sight.From, kHalf, sight.Direction, kFar, {.Layers = LayerBit(Layers::Player)}))
+        Lasts(player.Obj(), "stands before what he aims at");
 }
 
 void PlayWatch::LookAtSoldier(const Humanoid& soldier) {

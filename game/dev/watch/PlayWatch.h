@@ -21,6 +21,7 @@ private:
     };
 
     void LookAtFight(const Humanoid& player);
+    void LookAtCrosshair(const Humanoid& player);
     void LookAtSoldier(const Humanoid&);
     void LookAtCar(const SceneObject&);
     void Lasts(const SceneObject& thing, const std::string& fault);
