@@ -1,5 +1,6 @@
 // How large a canvas and its elements are, and where they stand.
 #include "engine/render/camera/Camera.h"
+#include "engine/ui/Lens.h"
 #include "engine/ui/Ui.h"
 
 namespace eng {
@@ -78,7 +79,7 @@ void Canvas::PlaceInWorld() {
     _isInSight = false;
     if (!camera || !anchor) return;
     Vec3 point = anchor->Position(), seen = camera->ToScreen(point);
-    if (seen.z < camera->Near) return;
+    if (seen.z < camera->Near || Lens::Hides({seen.x, seen.y})) return;
     _isInSight = true;
     Vec3 above = camera->ToScreen(point + camera->Obj().Up());
     float scale = std::hypot(above.x - seen.x, above.y - seen.y) * 0.01f;

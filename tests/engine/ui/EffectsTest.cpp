@@ -47,6 +47,14 @@ TEST_F(UiEffectsTest, ASignInTheWorldStandsWhereItsPlaceIsSeen) {
     EXPECT_EQ(mark.ScreenPosition(), (Vec2{400, 300}));
     EXPECT_NEAR(mark.ScreenBox().Size().x, 30, 0.1f) << "a metre at this distance";
     EXPECT_EQ(Ui::HitTest({410, 300}), &mark.Obj());
+
+    SceneObject& scope = Place("+ Scope\n  Lens Radius=0.25");
+    Object("Head").SetLocalPosition({6, 1, 10});
+    Frame();
+    EXPECT_EQ(Ui::HitTest({580, 300}), nullptr) << "beside the lens";
+    scope.SetActive(false);
+    Frame();
+    EXPECT_EQ(Ui::HitTest({580, 300}), &mark.Obj());
     Object("Head").SetLocalPosition({0, 1, -10});
     Frame();
     EXPECT_EQ(Ui::HitTest({410, 300}), nullptr) << "behind the camera";
