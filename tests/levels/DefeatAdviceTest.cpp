@@ -6,6 +6,7 @@
 #include "game/levels/fights/GuardWave.h"
 #include "game/player/PlayerHumanoid.h"
 #include "game/player/health/PlayerHealth.h"
+#include "game/player/scope/ScopePointController.h"
 #include "game/weapons/targets/AttackTarget.h"
 #include "tests/levels/PlayedGame.h"
 
@@ -72,6 +73,18 @@ TEST_F(DefeatAdviceTest, WhoHasToHoldOutIsToldToLetTheClockRun) {
     Logged();  // his cheats
     DieOf({.Type = DamageTypes::RifleLight});
     EXPECT_NE(Read("Advice").find("clock"), std::string::npos) << Read("Advice");
+}
+
+TEST_F(DefeatAdviceTest, WhoLiesBehindAScopeIsNotToldToDuck) {
+    StartLevel("6");
+    SceneObject& player = LetTheAutomatedPlayerPlay(true);
+    auto scope = World::Find<ScopePointController>();
+    ASSERT_TRUE(Until(200, [&] { return scope->State() == ScopePointController::ScopeState::Active; }));
+    EXPECT_TRUE(Until(1, [&] { return At<CanvasGroup>("Hud/Health").Alpha == 1; })) << "he can be hit there";
+    World::Destroy(player);
+    Logged();  // his cheats
+    DieOf({.Type = DamageTypes::RifleLight});
+    EXPECT_NE(Read("Advice").find("scope"), std::string::npos) << Read("Advice");
 }
 
 TEST_F(DefeatAdviceTest, WhoNeverDuckedIsToldToDuck) {

@@ -4,15 +4,25 @@
 #include "game/enemies/Threat.h"
 #include "game/levels/fights/GuardWave.h"
 #include "game/player/Exposure.h"
+#include "game/player/PlayerHumanoid.h"
 #include "game/player/camera/sight/LastView.h"
+#include "game/player/scope/ScopePoint.h"
 
 DESCRIBE(DefeatAdvice) {
-    FIELDS(CauseView, AdviceView, Shot, StaysOut, Endless, Grenade, Blast, Gas, Fire);
+    FIELDS(CauseView, AdviceView, Shot, StaysOut, Endless, Scope, Grenade, Blast, Gas, Fire);
 }
 
 static bool IsHoldingOut() {
     return std::ranges::any_of(World::FindAll<GuardWave>(), [](const Ref<GuardWave>& wave) {
         return wave->IsEndless && wave->IsFighting();
+    });
+}
+
+static bool FellAtScope() {
+    constexpr float kNear = 3;  // metres
+    Vec3 player = The<PlayerHumanoid>->Obj().Position();
+    return std::ranges::any_of(World::FindAll<ScopePoint>(), [&](const Ref<ScopePoint>& point) {
+        return Length(point->Obj().Position() - player) < kNear;
     });
 }
 
@@ -36,6 +46,7 @@ DefeatAdvice::Way DefeatAdvice::Explain(const DamageData& hit, const Ref<SceneOb
     std::string cause = Format(Shot, threat->Name);
     if (isBlast) return {cause, threat->Advice};
     if (IsHoldingOut()) return {cause, Endless};
+    if (FellAtScope()) return {cause, Scope};
     bool wasOut = The<Exposure> && The<Exposure>->Danger() > 0;
     return {cause, wasOut ? StaysOut : threat->Advice};
 }

@@ -14,6 +14,7 @@ public:
     std::string Shot;      // "{0} stopped you."
     std::string StaysOut;  // the advice, whoever fired, for who was out of cover too long
     std::string Endless;   // the advice where more and more enemies come until a clock has run out
+    std::string Scope;     // the advice for who lay behind a scope, where nobody ducks
     Way Grenade, Blast, Gas, Fire;
 
     void OnEnabled() override;
