@@ -71,7 +71,10 @@ void ParticleSystem::PlayAlone() {
     if (Delay <= 0) EmitSome(Burst);
     constexpr float kStep = 0.1f;
     if (Loop && StartsFull)
-        for (float time = 0; time < Lifetime.y; time += kStep) Fly(kStep), Come(kStep);
+        for (float time = 0; time < Lifetime.y; time += kStep) {
+            Fly(kStep);
+            Come(kStep);
+        }
 }
 
 void ParticleSystem::Come(float seconds) {

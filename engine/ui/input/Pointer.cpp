@@ -16,17 +16,17 @@ namespace eng {
 namespace {
 
 // Calls every live component of the object that has the interface; a failure is logged and the rest goes on.
-template <class T, class F>
-bool Deliver(SceneObject* object, F call) {
+template <class T, class... A>
+bool Deliver(SceneObject* object, void (T::*handle)(A...), std::type_identity_t<A>... arguments) {
     if (!object || !object->Active()) return false;
     bool any = false;
-    for (Component* c : object->Components())
-        if (T* handler = Cast<T>(c); handler && c->IsLive()) {
+    for (Component* component : object->Components())
+        if (T* handler = Cast<T>(component); handler && component->IsLive()) {
             any = true;
             try {
-                call(*handler);
+                (handler->*handle)(arguments...);
             } catch (const std::exception& error) {
-                LogError(*c, "a pointer event failed: {0}", error.what());
+                LogError(*component, "a pointer event failed: {0}", error.what());
             }
         }
     return any;
@@ -34,19 +34,21 @@ bool Deliver(SceneObject* object, F call) {
 
 template <class T>
 SceneObject* Nearest(SceneObject* from) {
-    for (SceneObject* o = from; o; o = o->Parent())
-        for (Component* c : o->Components())
-            if (c->IsLive() && Cast<T>(c)) return o;
+    for (SceneObject* object = from; object; object = object->Parent())
+        for (Component* component : object->Components())
+            if (component->IsLive() && Cast<T>(component)) return object;
     return nullptr;
 }
 
 // A row that moves sideways leaves a drag up or down to the page that holds it. If nobody wants it, the
 // nearest gets it.
 SceneObject* Taker(SceneObject* from, Vec2 way) {
-    for (SceneObject* o = Nearest<IDrag>(from); o; o = Nearest<IDrag>(o->Parent()))
-        for (Component* c : o->Components())
-            if (IDrag* d = Cast<IDrag>(c); d && c->IsLive() && d->WantsDrag(way)) return o;
-    return Nearest<IDrag>(from);
+    SceneObject* nearest = Nearest<IDrag>(from);
+    for (SceneObject* object = nearest; object; object = Nearest<IDrag>(object->Parent()))
+        for (Component* component : object->Components())
+            if (IDrag* drag = Cast<IDrag>(component); drag && component->IsLive() && drag->WantsDrag(way))
+                return object;
+    return nearest;
 }
 
 // ---- One finger, from its press to its end
@@ -66,75 +68,76 @@ struct PointersState {
 };
 PerRun<PointersState> gState;
 
-SceneObject* Hit(FingerState& s) {
-    if (s.Target.Key() != 0) return s.Target.Get();
-    if (SceneObject* control = Ui::HitTest(s.Event.Position)) return control;
-    return ColliderPointers::HitTest(s.Event.Position);
+SceneObject* Hit(FingerState& finger) {
+    if (finger.Target.Key() != 0) return finger.Target.Get();
+    if (SceneObject* control = Ui::HitTest(finger.Event.Position)) return control;
+    return ColliderPointers::HitTest(finger.Event.Position);
 }
 
-void Hover(FingerState& s, SceneObject* hit) {
-    std::vector<Ref<SceneObject>> now;
-    for (SceneObject* o = hit; o; o = o->Parent()) now.emplace_back(o);
-    auto before = std::exchange(s.Hovered, now);
-    s.Event.Over = hit;
-    auto in = [](const std::vector<Ref<SceneObject>>& all, const Ref<SceneObject>& x) {
-        return std::find(all.begin(), all.end(), x) != all.end();
+void Hover(FingerState& finger, SceneObject* hit) {
+    std::vector<Ref<SceneObject>> now;  // from the innermost out
+    for (SceneObject* object = hit; object; object = object->Parent()) now.emplace_back(object);
+    auto before = std::exchange(finger.Hovered, now);
+    finger.Event.Over = hit;
+    auto isIn = [](const std::vector<Ref<SceneObject>>& all, const Ref<SceneObject>& object) {
+        return std::find(all.begin(), all.end(), object) != all.end();
     };
-    for (auto& o : before)  // from the innermost out
-        if (o && !in(now, o)) Deliver<IPointerExit>(o.Get(), [&](auto& h) { h.OnPointerExit(s.Event); });
+    for (const Ref<SceneObject>& object : before)
+        if (object && !isIn(now, object)) Deliver(object.Get(), &IPointerExit::OnPointerExit, finger.Event);
     for (size_t i = now.size(); i-- > 0;)
-        if (now[i] && !in(before, now[i]))
-            Deliver<IPointerEnter>(now[i].Get(), [&](auto& h) { h.OnPointerEnter(s.Event); });
+        if (now[i] && !isIn(before, now[i]))
+            Deliver(now[i].Get(), &IPointerEnter::OnPointerEnter, finger.Event);
 }
 
-void Press(FingerState& s, SceneObject* hit) {
-    s.Down = true;
-    s.Event.Dragging = false;
-    s.Event.PressPosition = s.Event.Position;
-    s.Event.Movement = {};
-    Hover(s, hit);
+void Press(FingerState& finger, SceneObject* hit) {
+    finger.Down = true;
+    finger.Event.Dragging = false;
+    finger.Event.PressPosition = finger.Event.Position;
+    finger.Event.Movement = {};
+    Hover(finger, hit);
     Pointers::Select(Nearest<ISelect>(hit));
-    s.Clicked = Nearest<IPointerClick>(hit);
-    s.Dragged = Nearest<IDrag>(hit);
-    s.Pressed = Nearest<IPointerDown>(hit);
-    if (s.Pressed) Deliver<IPointerDown>(s.Pressed.Get(), [&](auto& h) { h.OnPointerDown(s.Event); });
-    else s.Pressed = s.Clicked;
-    Deliver<IDrag>(s.Dragged.Get(), [&](auto& h) { h.OnDragPossible(s.Event); });
+    finger.Clicked = Nearest<IPointerClick>(hit);
+    finger.Dragged = Nearest<IDrag>(hit);
+    finger.Pressed = Nearest<IPointerDown>(hit);
+    if (finger.Pressed) Deliver(finger.Pressed.Get(), &IPointerDown::OnPointerDown, finger.Event);
+    else finger.Pressed = finger.Clicked;
+    Deliver(finger.Dragged.Get(), &IDrag::OnDragPossible, finger.Event);
 }
 
-void Move(FingerState& s, Vec2 to) {
-    PointerEvent& e = s.Event;
+void Move(FingerState& finger, Vec2 to) {
+    PointerEvent& e = finger.Event;
     e.Movement = to - e.Position;
     e.Position = to;
-    Hover(s, Hit(s));
-    if (!s.Down || !s.Dragged) return;
+    Hover(finger, Hit(finger));
+    if (!finger.Down || !finger.Dragged) return;
     if (!e.Dragging) {
         bool atOnce = false;
-        for (Component* c : s.Dragged->Components())
-            if (IDrag* d = Cast<IDrag>(c)) atOnce |= d->DragsAtOnce();
+        for (Component* component : finger.Dragged->Components())
+            if (IDrag* drag = Cast<IDrag>(component)) atOnce |= drag->DragsAtOnce();
         if (!atOnce && Length(to - e.PressPosition) < Pointers::DragThreshold * Ui::DotsPerInch) return;
-        s.Dragged = Taker(s.Dragged.Get(), to - e.PressPosition);
-        if (!s.Dragged) return;
+        finger.Dragged = Taker(finger.Dragged.Get(), to - e.PressPosition);
+        if (!finger.Dragged) return;
         e.Dragging = true;
-        if (s.Pressed != s.Dragged) {  // a list takes the finger from its button
-            Deliver<IPointerUp>(s.Pressed.Get(), [&](auto& h) { h.OnPointerUp(e); });
-            s.Pressed = s.Clicked = nullptr;
+        if (finger.Pressed != finger.Dragged) {  // a list takes the finger from its button
+            Deliver(finger.Pressed.Get(), &IPointerUp::OnPointerUp, e);
+            finger.Pressed = finger.Clicked = nullptr;
         }
-        Deliver<IDrag>(s.Dragged.Get(), [&](auto& h) { h.OnDragBegin(e); });
+        Deliver(finger.Dragged.Get(), &IDrag::OnDragBegin, e);
     }
-    Deliver<IDrag>(s.Dragged.Get(), [&](auto& h) { h.OnDrag(e); });
+    Deliver(finger.Dragged.Get(), &IDrag::OnDrag, e);
 }
 
-void Release(FingerState& s, SceneObject* hit, bool click) {
-    PointerEvent& e = s.Event;
+void Release(FingerState& finger, SceneObject* hit, bool click) {
+    PointerEvent& e = finger.Event;
     e.Movement = {};
-    s.Down = false;
-    Ref<SceneObject> pressed = std::exchange(s.Pressed, nullptr), clicked = std::exchange(s.Clicked, nullptr),
-                     dragged = std::exchange(s.Dragged, nullptr);
-    Deliver<IPointerUp>(pressed.Get(), [&](auto& h) { h.OnPointerUp(e); });
+    finger.Down = false;
+    Ref<SceneObject> pressed = std::exchange(finger.Pressed, nullptr),
+                     clicked = std::exchange(finger.Clicked, nullptr),
+                     dragged = std::exchange(finger.Dragged, nullptr);
+    Deliver(pressed.Get(), &IPointerUp::OnPointerUp, e);
     if (click && clicked && clicked == Ref<SceneObject>(Nearest<IPointerClick>(hit)))
-        Deliver<IPointerClick>(clicked.Get(), [&](auto& h) { h.OnPointerClick(e); });
-    if (std::exchange(e.Dragging, false)) Deliver<IDrag>(dragged.Get(), [&](auto& h) { h.OnDragEnd(e); });
+        Deliver(clicked.Get(), &IPointerClick::OnPointerClick, e);
+    if (std::exchange(e.Dragging, false)) Deliver(dragged.Get(), &IDrag::OnDragEnd, e);
 }
 
 void Handle(const FingerEvent& event) {
@@ -142,27 +145,27 @@ void Handle(const FingerEvent& event) {
         Vec2 at = Input::PointerPosition();
         SceneObject* control = Ui::HitTest(at);
         SceneObject* target = Nearest<IWheel>(control ? control : ColliderPointers::HitTest(at));
-        Deliver<IWheel>(target, [&](auto& h) { h.OnWheel(event.Position); });
+        Deliver(target, &IWheel::OnWheel, event.Position);
         return;
     }
-    FingerState& s = gState->Fingers[event.Id];
-    s.Event.Finger = event.Id;
+    FingerState& finger = gState->Fingers[event.Id];
+    finger.Event.Finger = event.Id;
     switch (event.Kind) {
         case FingerEvent::Down: {
-            s.Event.Position = event.Position;
-            SceneObject* hit = Hit(s);
+            finger.Event.Position = event.Position;
+            SceneObject* hit = Hit(finger);
             Input::SetOverUi(event.Id, hit && hit->GetComponentInParent<UiRect>());
-            Press(s, hit);
+            Press(finger, hit);
             break;
         }
         case FingerEvent::Hover:
-        case FingerEvent::Move: Move(s, event.Position); break;
+        case FingerEvent::Move: Move(finger, event.Position); break;
         case FingerEvent::Up:
         case FingerEvent::Cancel: {
             bool lifted = event.Kind == FingerEvent::Up;
-            s.Event.Position = event.Position;
-            Release(s, Hit(s), lifted);
-            if (event.Id != kMouseLeft || !lifted) Hover(s, nullptr);  // only a mouse stays where it is
+            finger.Event.Position = event.Position;
+            Release(finger, Hit(finger), lifted);
+            if (event.Id != kMouseLeft || !lifted) Hover(finger, nullptr);  // only a mouse stays where it is
             if (event.Id != kMouseLeft) gState->Fingers.erase(event.Id);
             break;
         }
@@ -182,8 +185,8 @@ SceneObject* Pointers::SelectedBefore() {
 void Pointers::Select(SceneObject* object) {
     if (gState->Selected == Ref<SceneObject>(object)) return;
     Ref<SceneObject> before = std::exchange(gState->Selected, object);
-    Deliver<ISelect>(before.Get(), [](auto& h) { h.OnDeselect(); });
-    Deliver<ISelect>(object, [](auto& h) { h.OnSelect(); });
+    Deliver(before.Get(), &ISelect::OnDeselect);
+    Deliver(object, &ISelect::OnSelect);
 }
 
 // ---- Fingers that hold one control
@@ -253,10 +256,10 @@ bool Pointers::Send(SceneObject& object, Kinds kind) {
     e.Finger = kMadeByCode;
     e.Over = &object;
     switch (kind) {
-        case Kinds::Down: return Deliver<IPointerDown>(&object, [&](auto& h) { h.OnPointerDown(e); });
-        case Kinds::Up: return Deliver<IPointerUp>(&object, [&](auto& h) { h.OnPointerUp(e); });
-        case Kinds::Click: return Deliver<IPointerClick>(&object, [&](auto& h) { h.OnPointerClick(e); });
-        case Kinds::Select: return Deliver<ISelect>(&object, [&](auto& h) { h.OnSelect(); });
+        case Kinds::Down: return Deliver(&object, &IPointerDown::OnPointerDown, e);
+        case Kinds::Up: return Deliver(&object, &IPointerUp::OnPointerUp, e);
+        case Kinds::Click: return Deliver(&object, &IPointerClick::OnPointerClick, e);
+        case Kinds::Select: return Deliver(&object, &ISelect::OnSelect);
     }
     return false;
 }

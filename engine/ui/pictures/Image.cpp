@@ -65,11 +65,11 @@ void Image::Slices(Box box, const AtlasPicture& picture) {
         float low = axis == 0 ? border.Left : border.Bottom, high = axis == 0 ? border.Right : border.Top;
         float scale = 1 / Sprite->PixelsPerUnit, sum = (low + high) * scale;
         if (sum > size[axis]) scale *= size[axis] / sum;  // no room for both borders: they shrink
-        float places[4] = {box.Min[axis], box.Min[axis] + low * scale, box.Max[axis] - high * scale,
-                           box.Max[axis]};
-        float parts[4] = {0, low / pixels[axis], 1 - high / pixels[axis], 1};
-        for (int i = 0; i < 4; ++i)
-            at[axis][i] = places[i], uv[axis][i] = picture.Uv.Min[axis] + uvSize[axis] * parts[i];
+        const float begin = box.Min[axis], end = box.Max[axis];
+        const float places[4] = {begin, begin + low * scale, end - high * scale, end};
+        const float parts[4] = {0, low / pixels[axis], 1 - high / pixels[axis], 1};
+        std::copy_n(places, 4, at[axis]);
+        for (int i = 0; i < 4; ++i) uv[axis][i] = picture.Uv.Min[axis] + uvSize[axis] * parts[i];
     }
     for (int y = 0; y < 3; ++y)
         for (int x = 0; x < 3; ++x)
