@@ -13,6 +13,10 @@ using TextPairs = std::vector<std::pair<std::string, std::string>>;
 
 enum class DeepLinkStatus { Found, NotFound, Error };
 enum class DeepLinkError { Timeout, Network, HttpStatusCode, Unexpected };
+constexpr const char* NameOf(DeepLinkError error) {  // as the service writes it
+    constexpr const char* names[] = {"TIMEOUT", "NETWORK", "HTTP_STATUS_CODE", "UNEXPECTED"};
+    return names[int(error)];
+}
 struct DeepLinkResult {
     DeepLinkStatus Status = DeepLinkStatus::NotFound;
     DeepLinkError Error = DeepLinkError::Timeout;

@@ -114,12 +114,11 @@ void AppsFlyerDeepLinkService::OnConversionData(const PropertyMap& conversion) {
 }
 
 void AppsFlyerDeepLinkService::OnDeepLinkReceived(platform::DeepLinkResult link) {
-    static constexpr const char *kStatuses[] = {"FOUND", "NOT_FOUND", "ERROR"},
-                                *kErrors[] = {"TIMEOUT", "NETWORK", "HTTP_STATUS_CODE", "UNEXPECTED"};
+    static constexpr const char* kStatuses[] = {"FOUND", "NOT_FOUND", "ERROR"};
     Note(std::string("OnDeepLinkReceived with status: ") + kStatuses[int(link.Status)]);
     if (link.Status == platform::DeepLinkStatus::NotFound) return Note("Deferred deep link not found.");
     if (link.Status == platform::DeepLinkStatus::Error)
-        return Note(std::string("Error while receiving deep link data: ") + kErrors[int(link.Error)]);
+        return Note(std::string("Error while receiving deep link data: ") + platform::NameOf(link.Error));
     auto read = JsonUtility::Deserialize(link.Json);
     PropertyMap data = read && read->As<PropertyMap>() ? *read->As<PropertyMap>() : PropertyMap();
     auto value = Core::TypedValue<std::string>(data, "deep_link_value");

@@ -84,15 +84,14 @@ void AppsFlyerEvents::OnConversionData(std::string json) {
 }
 
 void AppsFlyerEvents::OnDeepLink(platform::DeepLinkResult link) {
-    static constexpr const char* kErrors[] = {"TIMEOUT", "NETWORK", "HTTP_STATUS_CODE", "UNEXPECTED"};
     switch (link.Status) {
         case platform::DeepLinkStatus::Found: LogInfo("AppsFlyerEvents: Deep link received"); break;
         case platform::DeepLinkStatus::NotFound: LogInfo("AppsFlyerEvents: Deep link not found"); break;
         case platform::DeepLinkStatus::Error:
-            Velloran::Logger().Log(link.Error == platform::DeepLinkError::HttpStatusCode
-                                       ? Core::LogLevel::Error
-                                       : Core::LogLevel::Info,
-                                   Format("AppsFlyerEvents: Deep link error: {0}", kErrors[int(link.Error)]));
+            Velloran::Logger().Log(
+                link.Error == platform::DeepLinkError::HttpStatusCode ? Core::LogLevel::Error
+                                                                      : Core::LogLevel::Info,
+                Format("AppsFlyerEvents: Deep link error: {0}", platform::NameOf(link.Error)));
             break;
     }
     DeepLinkReceived.Raise(link);
