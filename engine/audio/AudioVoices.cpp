@@ -143,9 +143,9 @@ void AudioVoices::CollectHeard() {
 }
 
 // ---- The device
-void AudioVoices::Open() {
+void AudioVoices::Open(std::unique_ptr<AudioDevice> device) {
     _isWanted = true;
-    _device = AudioDevice::Open();
+    _device = std::move(device);
     if (!_device) LogInfo("no sound device: the game is silent");
 }
 void AudioVoices::Reset() {
@@ -177,8 +177,8 @@ void AudioVoices::FollowDevice() {
     if (!_device || !_device->IsConnected()) Reset();
 }
 
-void Audio::Open() {
-    AudioVoices::Get().Open();
+void Audio::Open(std::unique_ptr<AudioDevice> device) {
+    AudioVoices::Get().Open(std::move(device));
 }
 void Audio::Close() {
     AudioVoices::Get().Close();

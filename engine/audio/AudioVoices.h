@@ -12,7 +12,7 @@ class AudioVoices final : FrameSystem, public Object {
 public:
     static AudioVoices& Get();
 
-    void Open();
+    void Open(std::unique_ptr<AudioDevice>);
     void Close();
     void Reset();
     bool IsOpen() const { return bool(_device); }

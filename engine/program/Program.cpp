@@ -9,6 +9,7 @@
 #include <ctime>
 #include <filesystem>
 #include <fstream>
+#include <future>
 #include <thread>
 
 #include "engine/audio/Audio.h"
@@ -130,9 +131,13 @@ Program::Program(Options options, const std::string& title, const std::string& f
     OpenSaves(title);
     Navigation::AllowBuildingBeside(!isRepeatable);
     if (_options.Scene.empty()) _options.Scene = firstScene;
-    if (!_options.Check) _firstScene = Scenes::LoadAsync(_options.Scene);  // while the window opens
+    // The first scene and the sound device come while the window opens.
+    if (!_options.Check) _firstScene = Scenes::LoadAsync(_options.Scene);
+    std::future<std::unique_ptr<AudioDevice>> sound;
+    if (!_options.DrawsNothing() && !_options.Offscreen && !_options.Fast)
+        sound = std::async(std::launch::async, AudioDevice::Open);
     OpenDisplay(title);
-    if (!_options.DrawsNothing() && !_options.Offscreen && !_options.Fast) Audio::Open();
+    if (sound.valid()) Audio::Open(sound.get());
 }
 
 void Program::OpenDisplay(const std::string& title) {
