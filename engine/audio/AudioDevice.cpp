@@ -3,6 +3,7 @@
 #include <AL/al.h>
 #include <AL/alc.h>
 #include <AL/alext.h>
+#include <AL/efx.h>
 
 #include "engine/core/log/Log.h"
 
@@ -16,8 +17,8 @@ constexpr float kSlowest = 0.001f;
 std::unique_ptr<AudioDevice> AudioDevice::Open() {
     ALCdevice* device = alcOpenDevice(nullptr);
     if (!device) return nullptr;
-    // Without it, sounds that are too loud together are clipped.
-    const ALCint form[] = {ALC_OUTPUT_LIMITER_SOFT, ALC_TRUE, 0};
+    // Without the limiter, sounds that are too loud together are clipped. Sends are for echoes.
+    const ALCint form[] = {ALC_OUTPUT_LIMITER_SOFT, ALC_TRUE, ALC_MAX_AUXILIARY_SENDS, 0, 0};
     ALCcontext* context = alcCreateContext(device, form);
     if (!context || !alcMakeContextCurrent(context)) {
         if (context) alcDestroyContext(context);
