@@ -20,6 +20,7 @@ DESCRIBE(EarningsView) {
 }
 
 static constexpr float kApart = 0.025f;  // seconds between two pieces that fly
+static constexpr float kRest = 0.2f;     // seconds in which the full purses are seen
 
 static int Purse(CurrencyTypes currency) {
     return The<GamePurchases::WalletManager>->GetCount(GamePurchases::CurrencyTypesUtil::ToId(currency));
@@ -48,7 +49,7 @@ void EarningsView::Claim(int factor) {
     float counting = factor > 1 && !sums.empty() ? sums.front()->CountingTime : 0;
     auto level = The<LevelManager>;
     if (Farewell && level && level->Loader) {
-        Farewell->WaitDuration = counting + FlightTime + kApart * float(Pieces);
+        Farewell->WaitDuration = counting + FlightTime + MoneyPurse->AnimationTime + kRest;
         level->Loader->View = Farewell;
     }
     StartRoutine(Fly(std::move(sums), counting));

@@ -15,7 +15,7 @@ public:
     Ref<ValueCounterView> MoneyPurse, GoldPurse;
     Ref<Prefab> MoneyPiece, GoldPiece;  // what flies
     Ref<AudioClip> FlightSound;
-    Ref<SceneLoaderView> Farewell;  // keeps the page until all have arrived
+    Ref<SceneLoaderView> Farewell;  // keeps the page until the purses are full
     int Pieces = 5;                 // of each sum
     float FlightTime = 0.35f;       // seconds
 
