@@ -45,9 +45,7 @@ std::string AppNotificationsNode::GetFullPath() const {
 
 // ---- Paths
 static std::string Normalize(const std::string& path) {
-    size_t start = path.find_first_not_of(" \t\r\n");
-    if (start == std::string::npos) return "";
-    return ToLower(path.substr(start, path.find_last_not_of(" \t\r\n") - start + 1));
+    return ToLower(Trim(path));
 }
 
 static std::vector<std::string> Split(const std::string& path) {

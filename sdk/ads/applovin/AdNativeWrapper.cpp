@@ -93,7 +93,7 @@ void AdNativeWrapper::OnAdInfoJson(const std::string& json) {
                              ""};
     std::string type = ToLower(text("custom_adType"));
     bool isKnown = type == "interstitial" || type == "rewarded";
-    if (info.AdUnitId.find_first_not_of(' ') == info.AdUnitId.npos || !isKnown) return;
+    if (IsBlank(info.AdUnitId) || !isKnown) return;
     Ref<AdNativeWrapper> self = this;
     _mainThread->Enqueue([self, info, type] {
         if (!self) return;

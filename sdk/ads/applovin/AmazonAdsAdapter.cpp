@@ -48,6 +48,24 @@ Routine AmazonAdsAdapter::RequestAd(AdType type, std::string adUnitId) {
     }
 }
 
+// The mediation weighs the bid against its own.
+static void PassOn(const platform::IAmazonAds::Answer& answer, AdType type, const std::string& adUnitId) {
+    auto format = type == AdType::Banner         ? Formats::Banner
+                  : type == AdType::Interstitial ? Formats::Interstitial
+                                                 : Formats::Rewarded;
+    auto& max = platform::Service<platform::IAppLovinMax>::Get();
+    max.SetLocalExtraParameter(format, adUnitId, "amazon_ad_error", answer.IsSuccess ? "" : answer.Text);
+    if (answer.IsSuccess) max.SetLocalExtraParameter(format, adUnitId, "amazon_ad_response", answer.Text);
+}
+
+static void LogAnswer(const std::string& label, const platform::IAmazonAds::Answer& answer) {
+    if (answer.IsSuccess) Velloran::Logger().LogInfo("AmazonAdsAdapter: " + label + ": Request succeed.");
+    else
+        Velloran::Logger().LogWarning(
+            Format("AmazonAdsAdapter: {0}: Failed to request ad: Code: {1} Message: {2}", label,
+                   answer.ErrorCode, answer.Text));
+}
+
 Routine AmazonAdsAdapter::Ask(AdType type, std::string adUnitId, Request request,
                               std::shared_ptr<bool> succeeded) {
     std::string label = NameOf(type) + request.Name;
@@ -60,21 +78,9 @@ Routine AmazonAdsAdapter::Ask(AdType type, std::string adUnitId, Request request
     if (analytics) analytics->SendCustomAdapterAdRequest(Outcomes::Start, data);
 
     auto answer = std::make_shared<std::optional<platform::IAmazonAds::Answer>>();
-    auto format = type == AdType::Banner         ? Formats::Banner
-                  : type == AdType::Interstitial ? Formats::Interstitial
-                                                 : Formats::Rewarded;
     std::function<void(platform::IAmazonAds::Answer)> done = [=](platform::IAmazonAds::Answer result) {
-        auto& max = platform::Service<platform::IAppLovinMax>::Get();
-        if (result.IsSuccess) {
-            Velloran::Logger().LogInfo("AmazonAdsAdapter: " + label + ": Request succeed.");
-            max.SetLocalExtraParameter(format, adUnitId, "amazon_ad_error", "");
-            max.SetLocalExtraParameter(format, adUnitId, "amazon_ad_response", result.Text);
-        } else {
-            Velloran::Logger().LogWarning(
-                Format("AmazonAdsAdapter: {0}: Failed to request ad: Code: {1} Message: {2}", label,
-                       result.ErrorCode, result.Text));
-            max.SetLocalExtraParameter(format, adUnitId, "amazon_ad_error", result.Text);
-        }
+        LogAnswer(label, result);
+        PassOn(result, type, adUnitId);
         *answer = result;
     };
     platform::Service<platform::IAmazonAds>::Get().Request(request.SlotId, request.Width, request.Height,

@@ -8,8 +8,7 @@ struct TextArray {
 RECORD(TextArray, array)
 
 std::optional<std::vector<std::string>> RemoteConfigJsonHelper::DeserializeListString(std::string json) {
-    size_t begin = json.find_first_not_of(" \t\r\n");
-    if (begin != json.npos && json[begin] == '[') json = "{\"array\":" + json.substr(begin) + "}";
+    if (eng::Trim(json).starts_with('[')) json = "{\"array\":" + json + "}";
     auto read = FromJson<TextArray>(json);
     return read ? read->array : std::nullopt;
 }
