@@ -64,8 +64,7 @@ class LinearLayout : public LayoutGroup {
 public:
     explicit LinearLayout(int along = 0) : _along(along) {}
     float Spacing = 0;
-    bool ControlWidth = true,
-         ControlHeight = true;  // children get the size they ask for; else they keep their own
+    bool ControlWidth = true, ControlHeight = true;  // children get the size they ask for, or keep their own
     bool ExpandWidth = false, ExpandHeight = false;  // children share the room that is left
     LayoutSize Measure(int axis, float width, const Children&) override;
 

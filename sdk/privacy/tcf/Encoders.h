@@ -14,8 +14,8 @@ std::string DecodeBase64Url(std::string_view);
 std::string_view Cut(std::string_view bitString, size_t fromIndex, size_t count);
 
 struct FixedIntegerEncoder {
-    static std::string Encode(int value,
-                              int bitStringLength);  // throws EncodingException when it needs more bits
+    // Throws EncodingException when it needs more bits.
+    static std::string Encode(int value, int bitStringLength);
     static int Decode(std::string_view bitString);
 };
 struct FixedLongEncoder {
@@ -37,8 +37,8 @@ struct FixedBitfieldEncoder {
 constexpr size_t kMostIds = 1000000;
 struct FixedIntegerRangeEncoder {
     static std::vector<int> Decode(std::string_view bitString);
-    static size_t Measure(std::string_view bitString,
-                          size_t fromIndex);  // bits that the list takes from there
+    // The bits that the list takes from there.
+    static size_t Measure(std::string_view bitString, size_t fromIndex);
 };
 // The highest id, then either a list of ranges or a bit for each id.
 struct OptimizedFixedRangeEncoder {
