@@ -162,8 +162,7 @@ TEST_F(KeyControlsTest, TheWheelStepsThroughButtonsThatCanBeUsed) {
     EXPECT_EQ(Heard(), "first");
 }
 
-TEST_F(KeyControlsTest, AGamepadGoesThroughAMenu) {
-    Show(R"(
+const char* const kMenu = R"(
 + Menu
   UiRect
   Canvas
@@ -187,57 +186,79 @@ TEST_F(KeyControlsTest, AGamepadGoesThroughAMenu) {
     Image
     Button
       Click -> Witness.Hear(shop)
+  + Quit
+    UiRect Dock=Bottom Size=[200 50]
+    Image
+    Button
+      Click -> Witness.Hear(quit)
   + Chosen
     UiRect
     ChosenFrame Frame=Chosen/Frame
     + Frame off
       UiRect
-)");
-    Input::Hover({400, 590});
-    Frame();
-    auto press = [&](const char* key) {
-        Press(key);
-        Frame();
-    };
-    press("Pad A");
-    press("Pad Down");
-    press("Pad A");
-    press("Pad Right");
-    press("Pad A");
-    for (const char* way : {"Pad Right", "Pad Down"}) {  // nothing lies there
-        press(way);
-        press("Pad A");
+)";
+
+class MenuPadTest : public KeyControlsTest {
+protected:
+    void SetUp() override {
+        Show(kMenu);
+        PointAt({400, 590});  // Play
     }
-    EXPECT_EQ(Heard(), "play options shop shop shop");
-    EXPECT_TRUE(Object("Menu/Chosen/Frame").Active());
-    Input::Hover({400, 590});
-    Frame();
-    EXPECT_FALSE(Object("Menu/Chosen/Frame").Active());
+    void PointAt(Vec2 place) {
+        Input::Hover(place);
+        Frame();
+    }
+    void Press(const char* key) {
+        KeyControlsTest::Press(key);
+        Frame();
+    }
+};
 
-    Input::Hover(Middle("Menu/Shop"));
-    press("Pad Right");  // nothing lies there, but he sees where he is
-    EXPECT_TRUE(Object("Menu/Chosen/Frame").Active());
+TEST_F(MenuPadTest, ItGoesWhereSomethingLies) {
+    for (const char* way : {"Pad Up", "Pad Down", "Pad Right", "Pad Right", "Pad Down"}) {
+        Press(way);
+        Press("Pad A");
+    }
+    EXPECT_EQ(Heard(), "play options shop shop quit");
+}
 
-    Input::Hover({10, 10});
-    Frame();
-    press("Pad A");  // nothing is chosen yet: that comes first
+TEST_F(MenuPadTest, AFrameShowsWhatItHasChosen) {
+    const SceneObject& frame = Object("Menu/Chosen/Frame");
+    Press("Pad Down");
+    EXPECT_TRUE(frame.Active());
+    PointAt({400, 590});
+    EXPECT_FALSE(frame.Active());
+    PointAt(Middle("Menu/Shop"));
+    Press("Pad Right");  // nothing lies there, but he sees where he is
+    EXPECT_TRUE(frame.Active());
+}
+
+TEST_F(MenuPadTest, WithoutAChoiceTheFirstPressOnlyChooses) {
+    PointAt({10, 10});
+    Press("Pad A");
     EXPECT_EQ(Heard(), "");
-    press("Pad A");
+    Press("Pad A");
     EXPECT_NE(Heard(), "");
+}
 
+TEST_F(MenuPadTest, TheUsualButtonNeedsNoChoice) {
     At<Button>("Menu/Options").IsDefault = true;
-    Input::Hover({10, 10});
-    Frame();
-    press("Pad A");
-    EXPECT_EQ(Heard(), "options") << "the usual one needs no choice";
+    PointAt({10, 10});
+    Press("Pad A");
+    EXPECT_EQ(Heard(), "options");
+}
 
-    Input::Hover({400, 590});
-    for (float tilt : {-0.5f, -1.f, 0.f, -1.f, 0.f}) {  // one step for each time
+TEST_F(MenuPadTest, AStickGoesOneStepForEachTilt) {
+    for (float tilt : {-0.5f, -1.f, 0.f}) {
         Input::Stick(0, {0, tilt});
         Frame();
     }
-    press("Pad A");
+    Press("Pad A");
     EXPECT_EQ(Heard(), "options");
+    Input::Stick(0, {0, -1});
+    Frame();
+    Press("Pad A");
+    EXPECT_EQ(Heard(), "quit");
 }
 
 TEST_F(KeyControlsTest, AGamepadGoesThroughAListToItsEnd) {
