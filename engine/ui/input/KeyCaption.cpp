@@ -7,7 +7,7 @@
 namespace eng {
 
 DESCRIBE(KeyCaption) {
-    FIELDS(Plate, Text);
+    FIELDS(Plate, Text, Keys);
 }
 
 void KeyCaption::OnEnabled() {
@@ -27,14 +27,18 @@ static std::string Printed(std::string name) {
     return printed == kPrinted.end() ? name : printed->second;
 }
 
+const std::vector<std::string>& KeyCaption::ShownKeys() const {
+    auto control = Obj().GetComponentInParent<KeyFinger>();
+    return !Keys.empty() || !control ? Keys : control->Keys;
+}
+
 void KeyCaption::Show(InputDevice device) {
     _shown = device;
     static const std::string kPad = "Pad ";
-    auto control = Obj().GetComponentInParent<KeyFinger>();
     bool wantsPad = device == InputDevice::Gamepad;
     std::string caption;
-    if (control && device != InputDevice::Touch)
-        for (const std::string& key : control->Keys)
+    if (device != InputDevice::Touch)
+        for (const std::string& key : ShownKeys())
             if (key.starts_with(kPad) == wantsPad) {
                 caption = Printed(wantsPad ? key.substr(kPad.size()) : key);
                 break;

@@ -13,12 +13,14 @@ class KeyCaption : public Component {
 public:
     Ref<SceneObject> Plate;  // what is seen
     Ref<Label> Text;
+    std::vector<std::string> Keys;  // none: those of the control
 
     void OnEnabled() override;
     void OnFrame() override;
 
 private:
     void Show(InputDevice);
+    const std::vector<std::string>& ShownKeys() const;
     InputDevice _shown = InputDevice::Touch;
 };
 

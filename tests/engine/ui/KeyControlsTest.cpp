@@ -1,6 +1,7 @@
 // A desktop's keys and mouse on the controls of a fight and of menus.
 #include "engine/ui/controls/Button.h"
 #include "engine/ui/input/CapturedMouse.h"
+#include "engine/ui/input/KeyCaption.h"
 #include "engine/ui/input/KeyFinger.h"
 #include "engine/ui/input/KeySteps.h"
 #include "engine/ui/text/Label.h"
@@ -144,6 +145,9 @@ TEST_F(KeyControlsTest, ACaptionNamesTheKeyOfWhatThePlayerHolds) {
     EXPECT_EQ(caption(), "LB");
     Input::MoveMouse({1, 0});
     EXPECT_EQ(caption(), "R");
+    At<KeyCaption>("Reload/Key").Keys = {"Escape", "Pad Start"};
+    Input::Key("Pad A", true);
+    EXPECT_EQ(caption(), "Start") << "its own go first";
     Input::FingerDown(0, {5, 5});
     EXPECT_EQ(caption(), "");
 }
