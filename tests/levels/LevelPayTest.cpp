@@ -4,6 +4,7 @@
 #include "game/economy/store/IAPManager.h"
 #include "game/economy/wallet/WalletManager.h"
 #include "game/levels/campaign/LevelInfoSO.h"
+#include "game/ui/results/WinScreen.h"
 #include "tests/levels/PlayedGame.h"
 
 namespace {
@@ -43,6 +44,23 @@ TEST_F(LevelPayTest, TheFirstWinIsDoubledForNothingAndMembersGetMore) {
     Until(1, [] { return false; });
     EXPECT_EQ(PaidFor(true, "Hud/Win/Safe/Controls/Claim"), 32 + fallen)
         << "30 percent more for the level itself";
+}
+
+TEST_F(LevelPayTest, OnePressOfAKeyClaims) {
+    for (const char* claims : {"Hud/Win/Safe/Controls/Double", "Hud/Win/Safe/Controls/Claim"}) {
+        StartLevel("5");
+        int before = Money();
+        The<LevelManager>->LevelEnd(true);
+        ASSERT_TRUE(Until(20, [&] { return Shown(claims); }));
+        Until(1, [] { return false; });
+        Input::Hover(Ui::Screen * 0.5f);
+        for (bool isDown : {true, false}) {
+            Input::Key("Return", isDown);
+            Until(0.1, [] { return false; });
+        }
+        EXPECT_GT(Money(), before) << claims;
+    }
+    EXPECT_FALSE(WinScreen::IsFreeRewardExists()) << "the first press took the gift";
 }
 
 }  // namespace

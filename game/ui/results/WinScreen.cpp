@@ -44,6 +44,7 @@ void WinScreen::BindButtons() {
         RewardFreeButton->Click.Add(this, &WinScreen::ClaimRewardedFree);
     }
     if (RewardVideoButton) RewardVideoButton->Obj().SetActive(!isFree && RewardedVideo);
+    ClaimButton->IsDefault = !isFree;
     ClaimButton->Click.Add(this, &WinScreen::Claim);
     if (!RewardedVideo) return;
     RewardedVideo->SetControlledButton(RewardVideoButton);
