@@ -21,30 +21,34 @@ from pathlib import Path
 
 import fitted
 from campaign import LEVELS
-from curves import ENEMY_BULLET, asked_health, enemy_bullet, health
+from curves import ENEMY_BULLET, enemy_bullet, health
+from live import difficulty
 from scenes import number
 
 ROOT = Path(__file__).resolve().parent.parent
 sys.path.append(str(ROOT/'tests'))
-from tries import CAMPAIGNS, KINDS, Try, build, play_campaigns, play_level
+from tries import CAMPAIGNS, KINDS, WORDS, Try, build, play_campaigns, play_level
 
 ENDLESS = 599  # seconds: the stand-in has given up, by a fault of the level, not of its numbers
-LESSONS = 4  # first levels that keep their numbers: newcomers come there who have bought nothing yet
-STEEPNESS = 8.3  # how sharply damage parts those who win from those who lose; less health does the same, guns hardly matter
-DOUBT = .15  # how far off today's numbers may well be, as a logarithm
+LESSONS = 8  # first levels that keep their numbers: newcomers come there who have bought little yet
+STEEPNESS = 6  # how sharply damage parts those who win from those who lose; less health does the same
+WEAK_GUNS = {100: 0, 50: .15, 0: .24}  # who spends less fights longer: as if the enemies hit harder by this, as a logarithm
+DOUBT, GUNS_DOUBT = .15, .1  # how far off today's numbers may well be, and the line above in a single level
 OPEN = .05  # tries that are won more seldom tell nothing
+TELLING = .65  # and those that are won more often tell little: there the enemies hit harder
 ENOUGH = .8  # of all tries are won by who has the health that the map asks for
+LEAST_ASKED = 90  # newcomers have a little more
 FIRST_SEED = 100000  # tests/fairplay never comes so far, and judges by other tries
 
 
 class Level:
-    """What is known of one. A burden is the enemies' damage by the player's health, as a logarithm."""
+    """What is known of one. A burden is the enemies' damage by the player's health, as a logarithm; weak guns add to it."""
 
     def __init__(self, mission, scene, name):
         self.name, self.number = name, number(scene)
         names = [level for one, _, level, *_ in LEVELS if one == mission]
         # The part of all tries that should be won falls quickly at first, then slowly; a mission begins easier and ends harder.
-        self.goal = min(max(1.02 - .0125*self.number, .938 - .0057*self.number), .97)
+        self.goal = min(max(1.17 - .025*self.number, .938 - .0057*self.number), .97)
         self.goal += .02*(name == names[0]) - .03*(name == names[-1])
         self.unit = enemy_bullet(self.number)/ENEMY_BULLET
         self.damage = round(self.unit*fitted.PLAYED.get(self.number, fitted.USUAL), 2)  # today's
@@ -53,34 +57,44 @@ class Level:
 
     def learn(self, part, one):
         self.healths.setdefault(part, []).append(one.health)
-        self.tries.append((math.log(one.damage/one.health), one.won))
+        self.tries.append((part, math.log(one.damage/one.health), one.won))
 
     def health(self, part):
         return sum(self.healths[part])/len(self.healths[part])
 
-    def middle(self):
-        """The burden with which half of all tries are won."""
+    def middle(self, part):
+        """The burden with which this kind of player wins half of his tries."""
         today = math.log(self.damage/self.health(100)) + odds(self.goal)
-        low, high = today - 2, today + 2
-        while high - low > .001:
-            middle = (low + high)/2
-            surplus = sum(won - chance(burden, middle) for burden, won in self.tries)
-            if surplus > (middle - today)/DOUBT**2/STEEPNESS:
-                low = middle
-            else:
-                high = middle
-        return low
+        everybody = find_middle([(burden + WEAK_GUNS[who], won) for who, burden, won in self.tries], today, DOUBT)
+        own = [(burden, won) for who, burden, won in self.tries if who == part]
+        return find_middle(own, everybody - WEAK_GUNS[part], GUNS_DOUBT)
 
     def bearable(self, share):
-        """The enemies' damage by the player's health with which this part of all tries is won."""
-        return math.exp(self.middle() - odds(share))
+        """The enemies' damage with which who buys all wins this part of his tries."""
+        return self.health(100)*math.exp(self.middle(100) - odds(share))
 
     def best_damage(self):
-        return self.damage if self.number <= LESSONS else self.health(100)*self.bearable(self.goal)
+        return self.damage if self.number <= LESSONS else self.bearable(self.goal)
 
     def share(self, part):
         """Of the tries that this kind of player will win."""
-        return chance(math.log(self.best_damage()/self.health(part)), self.middle())
+        return chance(math.log(self.best_damage()/self.health(part)), self.middle(part))
+
+    def asked_health(self):
+        """That with which four of five tries are won, or near it, where the map's words are truer for all kinds of players."""
+        enough = self.health(100)*self.best_damage()/self.bearable(ENOUGH)
+        shares = {part: self.share(part) for part in KINDS.values()}
+
+        def untruth(asked):
+            return abs(math.log(asked/enough))/10 + sum(miss(asked/self.health(part), share) for part, share in shares.items())
+        return max(min((enough*percent/100 for percent in range(70, 140)), key=untruth), LEAST_ASKED)
+
+
+def miss(ratio, share):
+    """How far the part of the tries that are won lies from what the map's word for this ratio of health says."""
+    word = [entry['Name'] for entry in difficulty()['Entries'] if ratio >= entry['DefenseFrom']][-1]
+    least, most = WORDS[word]
+    return max(least - share, share - most, 0)
 
 
 def odds(share):
@@ -89,6 +103,19 @@ def odds(share):
 
 def chance(burden, middle):
     return 1/(1 + math.exp(STEEPNESS*(burden - middle)))
+
+
+def find_middle(tries, guess, doubt):
+    """The burden with which half of all tries are won. The guess counts as much as a few of them."""
+    low, high = guess - 2, guess + 2
+    while high - low > .001:
+        middle = (low + high)/2
+        surplus = sum(won - chance(burden, middle) for burden, won in tries)
+        if surplus > (middle - guess)/doubt**2/STEEPNESS:
+            low = middle
+        else:
+            high = middle
+    return low
 
 
 levels = {name: Level(mission, scene, name) for mission, scene, name, *_ in LEVELS}
@@ -125,8 +152,9 @@ def try_next(folder, seed, campaign, place, part):
     level = levels[list(played)[place]]
     with lock:
         part = part if level.share(part) > OPEN else 100
-        percent = round(100*level.best_damage()/level.damage)
-    keep(folder, [(part, one) for one in play_level(folder, place + 1, part, campaign, FIRST=seed, DAMAGE=percent)])
+        damage = max(level.best_damage(), level.bearable(TELLING)*level.health(part)/level.health(100))
+    tries = play_level(folder, place + 1, part, campaign, FIRST=seed, DAMAGE=round(100*damage/level.damage))
+    keep(folder, [(part, one) for one in tries])
 
 
 def write_table(name, numbers):
@@ -138,11 +166,12 @@ def write_table(name, numbers):
 
 def write_fitted():
     for level in levels.values():
-        n, damage = level.number, level.best_damage()
-        fitted.PLAYED[n] = round(damage/level.unit, 2)
-        fitted.ASKED[n] = round(damage/level.bearable(ENOUGH)/health(n), 2)
-        print('%-20s %3d tries, damage %.2f -> %.2f: %2.0f%% won by who buys all, %2.0f%% by who buys half; asks for %d health' % (
-            level.name, len(level.tries), level.damage, damage, *(100*level.share(part) for part in (100, 50)), asked_health(n)))
+        damage, asked = level.best_damage(), level.asked_health()
+        fitted.PLAYED[level.number] = round(damage/level.unit, 2)
+        fitted.ASKED[level.number] = round(asked/health(level.number), 2)
+        print('%-20s %3d tries, damage %5.2f -> %5.2f, asks for %4d health; won by who buys all, half, nothing: %s' % (
+            level.name, len(level.tries), level.damage, damage, asked,
+            ' '.join('%2.0f%%' % (100*level.share(part)) for part in KINDS.values())))
     write_table('PLAYED', fitted.PLAYED)
     write_table('ASKED', fitted.ASKED)
 

@@ -9,6 +9,7 @@ from typing import NamedTuple
 ROOT = Path(__file__).resolve().parent.parent
 KINDS = {"buys all": 100, "half": 50, "nothing": 0}  # players, by the percent of their money that they spend
 CAMPAIGNS = 2  # of each kind
+WORDS = {"CALM": (.8, 1), "STEADY": (.8, 1), "TOUGH": (.6, .8), "RISKY": (.35, .6), "RECKLESS": (0, .35)}  # parts of tries won
 
 
 class Try(NamedTuple):
