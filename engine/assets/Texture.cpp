@@ -39,12 +39,9 @@ unsigned Texture::ShownId() {
     return Id;
 }
 
-const Picture& Texture::Pixels() {
-    if (_pixels.Pixels.empty() && !File.empty()) _pixels = ReadFile();
-    return _pixels;
-}
-void Texture::ForgetPixels() {
-    if (!File.empty()) _pixels = {};
+Picture Texture::TakePixels() {
+    if (File.empty()) return _pixels;
+    return _pixels.Pixels.empty() ? ReadFile() : std::exchange(_pixels, {});
 }
 
 void Texture::SetPixels(Picture picture) {

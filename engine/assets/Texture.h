@@ -15,10 +15,9 @@ public:
     int Width = 0, Height = 0;
 
     ~Texture() override;
-    unsigned ShownId();       // reads the file on first use
-    void SetPixels(Picture);  // may be called again at any time
-    const Picture& Pixels();
-    void ForgetPixels();                      // of a file: it is read again when somebody else asks for them
+    unsigned ShownId();                       // reads the file on first use
+    void SetPixels(Picture);                  // may be called again at any time
+    Picture TakePixels();                     // those of a file go: who asks next reads it again
     int Version() const { return _version; }  // another one for other pixels
     static Texture* WithPixels(unsigned id);
 
