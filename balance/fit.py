@@ -180,7 +180,8 @@ def main():
     tries, processes = (int(a) for a in sys.argv[1:3] + ['30', '3'][len(sys.argv[1:3]):])
     build()
     with tempfile.TemporaryDirectory() as temporary, ThreadPoolExecutor(processes) as players:
-        folder = Path(sys.argv[3] if sys.argv[3:] else temporary)
+        folder = Path(sys.argv[3] if sys.argv[3:] else temporary).resolve()
+        folder.mkdir(parents=True, exist_ok=True)
         read(folder, processes)
         known = sum(len(level.tries) for level in levels.values())
         turns = itertools.product(range(-(-tries//CAMPAIGNS)), range(CAMPAIGNS), range(len(played)))
