@@ -71,6 +71,7 @@ def line_arch():
 def street_bend():
     """The wet street turns left by 26 degrees, twenty metres around a middle at x = 20. It joins `street` at both ends."""
     p = Piece('street_bend', .3, .8)
+    p.is_ground = True
     p.notes['shadow'] = False
     steps = 8
 

@@ -73,6 +73,7 @@ def bank():
 def street():
     """Eight metres of wet street, eight wide, with its kerbs and lines."""
     p = Piece('street', .3, .8)
+    p.is_ground = True
     p.notes['shadow'] = False
     rng = random.Random(4)
     for i in range(2):
@@ -431,6 +432,7 @@ def vault_door():
 def cable_bridge():
     """Ten metres of a city bridge, eleven wide, hung on ropes."""
     p = Piece('cable_bridge', .9, .6)
+    p.is_ground = True
     half = 5.5
     p.add(
         box((0, -.5, 0), (2 * half + .6, .9, 10), 'stone'),

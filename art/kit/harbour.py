@@ -28,6 +28,7 @@ def sea():
 def quay():
     """Eight by eight metres of concrete slabs over the water."""
     p = Piece('quay', .5, .7)
+    p.is_ground = True
     rng = random.Random(3)
     p.add(box((0, -1.5, 0), (8, 2.9, 8), 'concrete_dark'), box((0, WATER + .1, 0), (8.04, .5, 8.04), 'sage'))
     for i in range(3):

@@ -7,7 +7,7 @@
 namespace eng {
 
 DESCRIBE(MeshRenderer) {
-    FIELDS(Model, Tint, Material, FogShare, IsBackdrop, CastsShadow, IsSeen, ReceivesShadows);
+    FIELDS(Model, Tint, Material, FogShare, IsBackdrop, IsGround, CastsShadow, IsSeen, ReceivesShadows);
 }
 
 void MeshRenderer::OnCreated() {
@@ -44,6 +44,7 @@ void MeshRenderer::SetShadowMode(ShadowModes mode) {
 
 void MeshRenderer::Add(Frame& frame, DrawItem item) {
     item.IsSeen = IsSeen;
+    item.IsGround = IsGround;
     if (item.FirstBone < 0) {
         _stillFor = item.Place == _place ? _stillFor + 1 : 0;
         _place = item.Place;

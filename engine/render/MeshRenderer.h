@@ -20,6 +20,7 @@ public:
     MaterialValues Overrides;     // only for this renderer
     float FogShare = 1;           // see DrawItem
     bool IsBackdrop = false;
+    bool IsGround = false;  // see DrawItem
     bool CastsShadow = true;
     bool IsSeen = true;  // false: only its shadow is
     bool ReceivesShadows = true;

@@ -85,7 +85,8 @@ void MeshBatches::Collect(const std::vector<DrawItem>& items, const mat4& clip, 
         if (shadow) depth = float(mesh.Number);
         else if (step == Steps::Transparent) depth = -depth;  // from far to near
         else depth = std::floor(std::log2(std::max(depth, 1.0f)));
-        _order.push_back({step, isBent, depth, &item, &mesh, form, box});
+        bool isGround = item.IsGround && step == Steps::Plain && !shadow;
+        _order.push_back({step, isBent, isGround, depth, &item, &mesh, form, box});
     }
     std::sort(_order.begin(), _order.end(), [](const Entry& a, const Entry& b) {
         return std::tie(a.Step, a.Key, a.Mesh->Number, a.Form.First, a.Item) <
@@ -99,9 +100,9 @@ void MeshBatches::Append(const Entry& entry, List& batches) {
     const Surface* look = entry.Step < Steps::Special ? nullptr : entry.Item->Look;
     const Batch* last = batches.empty() ? nullptr : &batches.back();
     if (!last || last->Mesh != entry.Mesh || !(last->Form == entry.Form) || last->Look != look ||
-        last->Step != entry.Step || last->IsBent != entry.IsBent)
-        batches.push_back({entry.Step, entry.IsBent, entry.Mesh, entry.Form, look, int(_instances[0].size()),
-                           0, entry.Around.Centre, entry.Around.Centre});
+        last->Step != entry.Step || last->IsBent != entry.IsBent || last->IsGround != entry.IsGround)
+        batches.push_back({entry.Step, entry.IsBent, entry.IsGround, entry.Mesh, entry.Form, look,
+                           int(_instances[0].size()), 0, entry.Around.Centre, entry.Around.Centre});
     Batch& batch = batches.back();
     ++batch.Count;
     const Box& box = entry.Around;
@@ -174,7 +175,7 @@ void MeshBatches::Draw(const List& batches, Steps step, Programs& lit, Programs&
         if (batch.Step != step) continue;
         GLuint near = LampsNear(batch.Low, batch.High, lamps);
         Programs& programs = near ? lit : dark;
-        GlProgram& program = batch.IsBent ? programs.Bent : programs.Rigid;
+        GlProgram& program = batch.IsBent ? programs.Bent : batch.IsGround ? programs.Ground : programs.Rigid;
         if (std::exchange(used, &program) != &program) program.Use();
         glUniform1ui(program.Uniform("uLamps"), near);
         if (batch.Look) SetLook(*batch.Look, program);

@@ -18,12 +18,13 @@ public:
     // One program for what has bones, one for what has none: processors that draw take both ways of a branch.
     struct Programs {
         GlProgram Rigid, Bent;
+        GlProgram Ground;  // of plain things
     };
 
 private:
     struct Batch {
         Steps Step;
-        bool IsBent;
+        bool IsBent, IsGround;
         const GpuMesh* Mesh;
         GpuMesh::Form Form;
         const Surface* Look;  // of those that are not plain
@@ -60,7 +61,7 @@ private:
     static Box BoxOf(const DrawItem&);
     struct Entry {
         Steps Step;
-        bool IsBent;
+        bool IsBent, IsGround;
         float Key;
         const DrawItem* Item;
         const GpuMesh* Mesh;

@@ -37,6 +37,8 @@ bool Rehearsal::Fill(Frame& frame) {
         case 10: frame.Billboards = {{.Position = kAhead}}; break;
         case 11: frame.Lines = {{.From = kAhead}}; break;
         case 12: frame.Stains = {{.Place = ahead}}; break;
+        case 13: add(rigid), frame.Items[0].IsGround = true; break;
+        case 14: add(rigid), frame.Items[0].IsGround = true, frame.Lamps = lamp; break;
         default: return false;
     }
     return true;
