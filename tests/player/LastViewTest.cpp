@@ -1,9 +1,11 @@
 // What the player sees once he has fallen.
 #include "game/player/camera/sight/LastView.h"
 
+#include "engine/physics/Physics.h"
 #include "game/characters/Humanoid.h"
 #include "game/characters/body/HumanoidBody.h"
 #include "game/characters/cover/HumanoidCoverController.h"
+#include "game/core/Layers.h"
 #include "game/core/Services.h"
 #include "game/player/PlayerHumanoid.h"
 #include "game/player/health/PlayerHealth.h"
@@ -42,6 +44,36 @@ TEST_F(LastViewTest, TheCameraStaysWhileHeIsThrownBack) {
     Vec3 eye = Eye(), back = Normalized(Flat(eye - Hips().Position())) * 2;
     LieFor(2, Hips().Position() + back);
     EXPECT_LT(Length(Eye() - eye), 0.1f);
+}
+
+// He falls within the picture, and nothing hides who shot him.
+TEST_F(LastViewTest, BothAreSeen) {
+    struct Case {
+        const char* Level;
+        Vec3 Place;
+        const char* Why;
+    };
+    for (const Case& it : {Case{"7", {1.2f, 0, 7}, "he stood behind a pillar"},
+                           Case{"6", {2.2f, 0, 11.3f}, "a gap between two roofs is behind him"}}) {
+        SCOPED_TRACE(it.Why);
+        StartLevel(it.Level, 17);
+        SceneObject& bot = LetTheAutomatedPlayerPlay();
+        const PlayerHumanoid& player = *The<PlayerHumanoid>;
+        ASSERT_TRUE(Until(60, [&] {
+            if (player.HealthController->IsAlive() && Length(player.Obj().Position() - it.Place) < 1)
+                player.HealthController->SetHealth(1);
+            return !player.HealthController->IsAlive();
+        }));
+        bot.SetActive(false);
+        Until(3, [] { return false; });
+        EXPECT_GT(Hips().Position().y, player.Obj().Position().y - 0.5f);
+        ASSERT_TRUE(World::Find<LastView>()->Killer());
+        Vec3 way = World::Find<LastView>()->Killer()->Position() - Eye();
+        auto between =
+            Physics::Ray(Eye(), way, Length(way),
+                         {.Layers = LayerBit(Layers::Default) | LayerBit(Layers::Ground), .Triggers = false});
+        EXPECT_FALSE(between) << between->Object->Path();
+    }
 }
 
 }  // namespace

@@ -1,12 +1,12 @@
 #include "game/ui/results/DefeatAdvice.h"
 
 #include "game/core/Services.h"
-#include "game/enemies/Threat.h"
 #include "game/levels/fights/GuardWave.h"
 #include "game/player/Exposure.h"
 #include "game/player/PlayerHumanoid.h"
 #include "game/player/camera/sight/LastView.h"
 #include "game/player/scope/ScopePoint.h"
+#include "game/weapons/targets/Threat.h"
 
 DESCRIBE(DefeatAdvice) {
     FIELDS(CauseView, AdviceView, Shot, StaysOut, Endless, Scope, Grenade, Blast, Gas, Fire);

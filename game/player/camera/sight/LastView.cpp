@@ -3,6 +3,7 @@
 #include "engine/ui/Ui.h"
 #include "game/characters/Humanoid.h"
 #include "game/characters/body/HumanoidBody.h"
+#include "game/characters/body/RagdollController.h"
 #include "game/characters/combat/HumanoidCombatController.h"
 #include "game/characters/ik/HumanoidIK.h"
 #include "game/core/Layers.h"
@@ -13,6 +14,7 @@
 #include "game/player/camera/main/MainCameraSM.h"
 #include "game/player/camera/sight/CoverFade.h"
 #include "game/weapons/targets/AttackTarget.h"
+#include "game/weapons/targets/Threat.h"
 
 DESCRIBE(LastView) {
     FIELDS(Player, Paleness, DeathPaleness, Gesture);
@@ -27,6 +29,7 @@ static constexpr float kGood = 0.6f;        // then no other wish is tried
 static constexpr float kBesideKiller = 50;  // degrees: further round he would be small
 static constexpr float kFall = 2.2f;        // metres that a hit throws him back
 static constexpr float kLying = 0.3f;       // metres: the middle of who has fallen, above the ground
+static constexpr float kDeepest = 1;        // metres: who falls further, off a roof, has left the picture
 // From his middle: right, up, ahead. Both times the picture's left is free for the page.
 static constexpr Vec3 kWin{-1, 0.35f, -3};
 // When he dies, the first of these that shows both. Over a tall cover the camera stands further back: from
@@ -46,7 +49,8 @@ static bool IsFree(Vec3 from, Vec3 to) {
 static Vec3 ChestOf(const SceneObject& aim) {
     constexpr Vec3 kChest{0, 1.25f, 0};
     auto person = aim.GetComponentInParent<Humanoid>();
-    return person ? person->Obj().Position() + kChest : aim.Position();
+    bool isHidden = person && !person->CombatController->LookOut->IsLookOut;
+    return isHidden ? person->Obj().Position() + kChest : aim.Position();
 }
 
 void LastView::OnStarted() {
@@ -60,7 +64,8 @@ void LastView::OnDestroyed() {
 Vec3 LastView::Centre() const {
     Vec3 hips = Player->Controlled->Body->Hips->Position();
     // Lower, the camera's way from him would begin in the ground.
-    if (_moment == Moments::Death) hips.y = std::min(hips.y, Player->Obj().Position().y) + kLying;
+    float ground = Player->Obj().Position().y;
+    if (_moment == Moments::Death) hips.y = std::clamp(hips.y, ground - kDeepest, ground) + kLying;
     return hips;
 }
 
@@ -74,6 +79,10 @@ void LastView::Begin(Moments moment, Vec3 ahead) {
     } else {
         for (Vec3 wish : kDeaths)
             if (_worth < kGood) FindRoom(ahead, wish);
+        // From where he aimed, a pillar beside him hides nobody.
+        const Camera* camera = Camera::Main();
+        if (_worth < kGood && camera)
+            FindRoom(ahead, Rotate(Inverse(LookRotation(ahead)), camera->Obj().Position() - _centre));
     }
     _eye = Place(_ahead, _wish) - Player->Obj().Position();
     OnLateFrame();
@@ -81,10 +90,7 @@ void LastView::Begin(Moments moment, Vec3 ahead) {
 }
 
 Vec3 LastView::Place(Vec3 ahead, Vec3 wish) const {
-    return PlaceUpTo(_centre + Rotate(LookRotation(ahead), wish));
-}
-Vec3 LastView::PlaceUpTo(Vec3 eye) const {
-    Vec3 way = eye - _centre;
+    Vec3 way = Rotate(LookRotation(ahead), wish);
     auto wall = CoverFade::FindWall(
         _centre, kBall, way,
         {.Layers = LayerBit(Layers::Default) | LayerBit(Layers::Ground), .Triggers = false});
@@ -135,7 +141,8 @@ Ref<SceneObject> LastView::FindKiller(Vec3 toKiller) const {
     Ref<SceneObject> killer;
     float least = kWidest;
     AttackTargets::ForEach([&](const AttackTarget& target) {
-        if (!Player->Faction.IsEnemy(target.Tag)) return;
+        if (!Player->Faction.IsEnemy(target.Tag) || !target.AimTransform().GetComponentInParent<Threat>())
+            return;
         Vec3 place = target.AimTransform().Position();
         float beside = Angle(Flat(place - Centre()), toKiller);
         Vec3 head = ChestOf(target.AimTransform()) + kHead;
@@ -161,6 +168,18 @@ void LastView::ShowKiller() const {
     }
 }
 
+// Thrown back, he would fall off his roof and out of the picture: there he sinks onto his cover.
+void LastView::KeepFromEdge(Vec3 toKiller) const {
+    constexpr float kStep = 0.5f, kDrop = 1;  // metres
+    constexpr float kSpeed = 1.5f;            // metres per second
+    Vec3 ahead = Normalized(Flat(toKiller)), place = Player->Obj().Position() + Vec3{0, kStep, 0};
+    for (float back = kStep; back < kFall; back += kStep) {
+        Vec3 above = place - ahead * back;
+        if (IsFree(above, above - Vec3{0, kStep + kDrop, 0}))
+            return Player->Controlled->Body->RagdollController->ApplyVelocity(ahead * kSpeed);
+    }
+}
+
 void LastView::ShowDeath(DamageData hit) {
     Vec3 toKiller = Flat(hit.Direction) * -1;
     _hit = hit;
@@ -170,7 +189,9 @@ void LastView::ShowDeath(DamageData hit) {
         _killerPlace = _killer->Position();
         toKiller = Flat(_killerPlace - Centre());
     }
-    Begin(Moments::Death, Length(toKiller) > 0.1f ? toKiller : Player->Obj().Forward());
+    if (Length(toKiller) < 0.1f) toKiller = Player->Obj().Forward();
+    KeepFromEdge(toKiller);
+    Begin(Moments::Death, toKiller);
 }
 
 void LastView::ShowWin() {
@@ -200,8 +221,8 @@ void LastView::OnLateFrame() {
     _centre = Lerp(_centre, Centre(), Clamp01(Time::Delta * 3));
     bool isDeath = _moment == Moments::Death;
     Quat heading = LookRotation(_ahead);
-    // Would it go back with him as he falls, a wall could press it down to him.
-    Obj().SetPosition(isDeath ? PlaceUpTo(Player->Obj().Position() + _eye) : Place(_ahead, _wish));
+    // It stays as he falls: else a wall could press it down to him.
+    Obj().SetPosition(isDeath ? Player->Obj().Position() + _eye : Place(_ahead, _wish));
     Obj().SetRotation(isDeath ? heading * Euler({12, 0, 0}) : heading);
     if (_killer) {
         _killerPlace = Lerp(_killerPlace, _killer->Position(), Clamp01(Time::Delta * 3));

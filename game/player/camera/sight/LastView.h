@@ -30,13 +30,13 @@ private:
 
     void Begin(Moments moment, Vec3 ahead);
     Vec3 Centre() const;
-    Vec3 Place(Vec3 ahead, Vec3 wish) const;  // of the camera that looks there
-    Vec3 PlaceUpTo(Vec3 eye) const;           // before whatever hides him from there
+    Vec3 Place(Vec3 ahead, Vec3 wish) const;  // of the camera that looks there, before whatever hides him
     void FindRoom(Vec3 ahead, Vec3 wish);
     Ref<SceneObject> FindKiller(Vec3 toKiller) const;
     bool SeesKiller(Vec3 eye) const;
     float HalfView(Vec3 eye, Vec3 ahead, Vec3 body) const;  // degrees up and down that show both
     void ShowKiller() const;
+    void KeepFromEdge(Vec3 toKiller) const;
     void LookAtKiller();
 
     Moments _moment = Moments::None;

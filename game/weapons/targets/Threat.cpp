@@ -1,4 +1,4 @@
-#include "game/enemies/Threat.h"
+#include "game/weapons/targets/Threat.h"
 
 DESCRIBE(Threat) {
     FIELDS(Name, Advice, Blasts);
