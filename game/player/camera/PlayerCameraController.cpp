@@ -120,8 +120,7 @@ void PlayerCameraController::StepHaste() {
     constexpr float kHaste = 5, kPerSecond = 30;
     float side = Dot(_targetCombatOffset, Rotate(_targetCombatRotation, {1, 0, 0})) < 0 ? -1.f : 1.f;
     const Humanoid& soldier = *Player->Controlled;
-    bool isInTheWay = soldier.CombatController->IsCombatReady &&
-                      !AimClearance::IsBeside(soldier, CameraTarget->Position(), side);
+    bool isInTheWay = LookingOut() > 0 && !AimClearance::IsBeside(soldier, CameraTarget->Position(), side);
     _haste = MoveToward(_haste, isInTheWay ? kHaste : 1, Time::Delta * kPerSecond);
 }
 
