@@ -97,7 +97,7 @@ void FilmThread::Run() {
         if (_pass == pass) {
             _ready.push_back(std::move(next));
             _changed.notify_all();
-            next = std::move(after);
+            next = std::exchange(after, {});
         } else {
             pass = _pass;
             lock.unlock();
