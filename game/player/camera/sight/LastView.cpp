@@ -97,8 +97,11 @@ Vec3 LastView::Place(Vec3 ahead, Vec3 wish) const {
     return _centre + (wall ? Normalized(way) * wall->Distance : way);
 }
 
-bool LastView::SeesKiller(Vec3 eye) const {
-    return IsFree(eye, ChestOf(*_killer));
+// From one shoulder to the other: a post before half of him would be a pity too.
+float LastView::SeenOfKiller(Vec3 eye) const {
+    constexpr float kShoulder = 0.25f;  // metres from his middle
+    Vec3 chest = ChestOf(*_killer), aside = Normalized(Cross(chest - eye, Vec3{0, 1, 0})) * kShoulder;
+    return (IsFree(eye, chest - aside) + IsFree(eye, chest) + IsFree(eye, chest + aside)) / 3.f;
 }
 
 // To the right and up, for who looks ahead.
@@ -124,7 +127,7 @@ void LastView::FindRoom(Vec3 ahead, Vec3 wish) {
         float worth = std::min(Length(eye - _centre) / Length(wish), kEnough);
         if (_killer) {
             float tooWide = std::max(1.f, 2 * HalfView(eye, other, fallen) / kWidestView);
-            worth *= (1 - std::fabs(turn) / 100) * (SeesKiller(eye) ? 1 : 0.3f) / (tooWide * tooWide);
+            worth *= (1 - std::fabs(turn) / 100) * Lerp(0.3f, 1.f, SeenOfKiller(eye)) / (tooWide * tooWide);
         }
         if (worth > _worth) {
             _worth = worth;

@@ -33,7 +33,7 @@ private:
     Vec3 Place(Vec3 ahead, Vec3 wish) const;  // of the camera that looks there, before whatever hides him
     void FindRoom(Vec3 ahead, Vec3 wish);
     Ref<SceneObject> FindKiller(Vec3 toKiller) const;
-    bool SeesKiller(Vec3 eye) const;
+    float SeenOfKiller(Vec3 eye) const;                     // 0 to 1
     float HalfView(Vec3 eye, Vec3 ahead, Vec3 body) const;  // degrees up and down that show both
     void ShowKiller() const;
     void KeepFromEdge(Vec3 toKiller) const;
