@@ -1,6 +1,7 @@
 #include "engine/assets/ReadAhead.h"
 
 #include <atomic>
+#include <deque>
 #include <future>
 #include <set>
 
@@ -20,15 +21,16 @@ namespace {
 struct Kind {
     std::string Ending;
     void (*Read)(const std::string& name);
+    void (*Prepare)(const std::string& name);
 };
-std::vector<Kind>& Kinds() {
-    static std::vector<Kind> kinds;
+std::deque<Kind>& Kinds() {
+    static std::deque<Kind> kinds;
     return kinds;
 }
 std::atomic<int> gLastScene = 0;
 
 struct Errand {
-    void (*Read)(const std::string&);
+    const Kind* For;
     std::string Name;
 };
 
@@ -72,7 +74,7 @@ private:
         for (const Kind& kind : Kinds()) {
             bool isFile = value.Text.ends_with(kind.Ending);
             std::string name = value.Text.substr(0, value.Text.size() - (isFile ? kind.Ending.size() : 0));
-            if (Content::HasFile(name + kind.Ending)) _found.push_back({kind.Read, name});
+            if (Content::HasFile(name + kind.Ending)) _found.push_back({&kind, name});
         }
     }
 
@@ -86,7 +88,7 @@ void ReadAll(const std::vector<Errand>& errands, std::atomic<float>& part) {
     std::atomic<size_t> next = 0, done = 0;
     auto read = [&] {
         for (size_t i; (i = next++) < errands.size();) {
-            errands[i].Read(errands[i].Name);
+            errands[i].For->Read(errands[i].Name);
             part = float(++done) / float(errands.size());
         }
     };
@@ -104,18 +106,24 @@ void ReadFor(const FileText& file, std::atomic<float>& part) {
     auto finder = std::make_shared<Finder>();
     finder->AddObjects(file.Objects);
     for (const ComponentText& asset : file.Assets) finder->AddFields(asset);
-    ReadAll(finder->Take(), part);
-    Worker::Do([finder, number] {
+    std::vector<Errand> all = finder->Take();
+    ReadAll(all, part);
+    Worker::Do([finder, number, all = std::move(all)]() mutable {
         finder->AddLater();
-        for (const Errand& errand : finder->Take())
-            if (number == gLastScene) errand.Read(errand.Name);  // else another scene is on its way
+        for (const Errand& errand : finder->Take()) {
+            if (number != gLastScene) return;  // another scene is on its way
+            errand.For->Read(errand.Name);
+            all.push_back(errand);
+        }
         if (number == gLastScene) ForgetOldPictures();
+        for (const Errand& errand : all)
+            if (number == gLastScene && errand.For->Prepare) errand.For->Prepare(errand.Name);
     });
 }
 
 const bool gIsReady = [] {
     FileReading::OnRead(ReadFor);
-    ReadAhead::AddKind(".glb", Model::ReadAhead);
+    ReadAhead::AddKind(".glb", Model::ReadAhead, Model::PrepareAhead);
     ReadAhead::AddKind(".png", [](const std::string& name) { ReadPictureAhead(name + ".png"); });
     // The system then has it in its memory: whoever needs it waits for no disk.
     ReadAhead::AddKind(".ogg", [](const std::string& name) { Content::ReadFile(name + ".ogg"); });
@@ -124,8 +132,9 @@ const bool gIsReady = [] {
 
 }  // namespace
 
-void ReadAhead::AddKind(std::string ending, void (*read)(const std::string& name)) {
-    Kinds().push_back({std::move(ending), read});
+void ReadAhead::AddKind(std::string ending, void (*read)(const std::string& name),
+                        void (*prepare)(const std::string& name)) {
+    Kinds().push_back({std::move(ending), read, prepare});
 }
 
 }  // namespace eng

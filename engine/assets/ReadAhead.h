@@ -7,8 +7,10 @@
 namespace eng {
 
 struct ReadAhead {
-    // Names of files with this ending are given to `read`, without the ending, on another thread.
-    static void AddKind(std::string ending, void (*read)(const std::string& name));
+    // Names of files with this ending are given to `read`, without the ending, on another thread. Once the
+    // scene stands, they are given to `prepare`: most people come later.
+    static void AddKind(std::string ending, void (*read)(const std::string& name),
+                        void (*prepare)(const std::string& name) = nullptr);
 };
 
 }  // namespace eng

@@ -14,7 +14,9 @@ static unsigned NextNumber() {
 GpuMesh::GpuMesh(const MeshRef& mesh) : Number(NextNumber()), _source(mesh) {
     glGenVertexArrays(1, &_vao);
     for (GLuint* buffer : {&_vertices, &_indices}) glGenBuffers(1, buffer);
-    Upload(*mesh, {});
+    std::optional<MeshDetails> ahead = TakeDetails(mesh);
+    Upload(*mesh, ahead.value_or(MeshDetails()));
+    if (ahead) return;
     _coming = Worker::Do([held = MeshRef(mesh)]() mutable {
         MeshRef source = std::move(held);  // or the result would keep it
         return MakeDetails(*source);

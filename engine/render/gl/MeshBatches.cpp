@@ -3,11 +3,13 @@
 #include <stdexcept>
 #include <tuple>
 
+#include "engine/assets/Model.h"
 #include "engine/render/gl/GlMath.h"
 
 namespace eng {
 
 MeshBatches::MeshBatches() {
+    Model::PrepareMesh = MakeDetailsAhead;
     _white.SetPixels({2, 2, std::vector<uint8_t>(16, 255)});
     glGenBuffers(1, &_instanceBuffer);
     _boneTexture = MakeTexture(GL_RGBA32F, kBoneRow, kBoneRows, GL_RGBA, GL_FLOAT, GL_NEAREST);

@@ -1,6 +1,7 @@
 #include "engine/render/gl/MeshDetail.h"
 
-#include <optional>
+#include <map>
+#include <mutex>
 #include <queue>
 #include <unordered_map>
 
@@ -315,6 +316,26 @@ MeshDetails MakeDetails(const MeshData& mesh) {
     details.Shadow = Simplify(mesh, vertices, true);
     details.Added.assign(vertices.begin() + ptrdiff_t(mesh.Vertices.size()), vertices.end());
     return details;
+}
+
+static std::mutex gLock;
+// Of each mesh that was shown or made ahead: nothing once they were taken.
+static std::map<std::weak_ptr<const MeshData>, std::optional<MeshDetails>, std::owner_less<>> gAhead;
+
+void MakeDetailsAhead(const MeshRef& mesh) {
+    {
+        std::lock_guard lock(gLock);
+        std::erase_if(gAhead, [](auto& one) { return one.first.expired(); });
+        if (gAhead.contains(mesh)) return;
+    }
+    MeshDetails details = MakeDetails(*mesh);
+    std::lock_guard lock(gLock);
+    gAhead.emplace(mesh, std::move(details));
+}
+
+std::optional<MeshDetails> TakeDetails(const MeshRef& mesh) {
+    std::lock_guard lock(gLock);
+    return std::exchange(gAhead[mesh], std::nullopt);
 }
 
 }  // namespace eng

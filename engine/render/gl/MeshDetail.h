@@ -1,5 +1,7 @@
 // The same mesh with fewer triangles, for when it is seen small.
 #pragma once
+#include <optional>
+
 #include "engine/render/MeshData.h"
 
 namespace eng {
@@ -16,5 +18,9 @@ struct MeshDetails {
 
 // Only those that are worth having. Takes some milliseconds for a person or a house.
 MeshDetails MakeDetails(const MeshData&);
+
+// For a mesh that will soon be seen: whoever first shows it takes them. From any thread.
+void MakeDetailsAhead(const MeshRef&);
+std::optional<MeshDetails> TakeDetails(const MeshRef&);
 
 }  // namespace eng

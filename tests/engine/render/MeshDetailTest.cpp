@@ -1,4 +1,7 @@
 // Simpler forms of meshes look like the meshes.
+#include "engine/assets/Model.h"
+#include "engine/content/Scenes.h"
+#include "engine/core/threads/Worker.h"
 #include "engine/render/gl/MeshDetail.h"
 #include "tests/Support.h"
 
@@ -69,6 +72,18 @@ TEST(MeshDetailTest, ThinBarsDontVanish) {
         if (form.Error <= kWidth) {
             EXPECT_GT(AreaOf(*fence, details, form.Indices), area * 0.6f) << form.Error;
         }
+}
+
+class ComingMeshTest : public GameTest {};
+
+TEST_F(ComingMeshTest, WhoComesLaterIsReadyBeforeHeIsSeen) {
+    Model::PrepareMesh = MakeDetailsAhead;
+    Scenes::Finish(Scenes::LoadAsync("1 Tutorial"));
+    Worker::Do([] {}).wait();
+    Model::PrepareMesh = nullptr;
+    auto guard = Model::Load("characters/tollman/tollman");
+    ASSERT_TRUE(guard);
+    for (const ModelMesh& mesh : guard->Meshes) EXPECT_TRUE(TakeDetails(mesh.Data));
 }
 
 }  // namespace
