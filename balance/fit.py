@@ -30,7 +30,7 @@ sys.path.append(str(ROOT/'tests'))
 from tries import CAMPAIGNS, KINDS, WORDS, Try, build, play_campaigns, play_level
 
 ENDLESS = 599  # seconds: the stand-in has given up, by a fault of the level, not of its numbers
-LESSONS = 8  # first levels that keep their numbers: newcomers come there who have bought little yet
+LESSONS = 9  # first levels that keep their numbers: newcomers come there who have bought little yet
 STEEPNESS = 6  # how sharply damage parts those who win from those who lose; less health does the same
 WEAK_GUNS = {100: 0, 50: .15, 0: .24}  # who spends less fights longer: as if the enemies hit harder by this, as a logarithm
 DOUBT, GUNS_DOUBT = .15, .1  # how far off today's numbers may well be, and the line above in a single level
