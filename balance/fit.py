@@ -31,9 +31,10 @@ from tries import CAMPAIGNS, KINDS, WORDS, Try, build, play_campaigns, play_leve
 
 ENDLESS = 599  # seconds: the stand-in has given up, by a fault of the level, not of its numbers
 LESSONS = 9  # first levels that keep their numbers: newcomers come there who have bought little yet
-STEEPNESS = 6  # how sharply damage parts those who win from those who lose; less health does the same
+STEEPNESS = 7.5  # how sharply damage parts those who win from those who lose, in most levels; less health does the same
+STEEPNESSES = 4, 5, 6, 7, 8, 9, 10, 12, 15
 WEAK_GUNS = {100: 0, 50: .15, 0: .24}  # who spends less fights longer: as if the enemies hit harder by this, as a logarithm
-DOUBT, GUNS_DOUBT = .15, .1  # how far off today's numbers may well be, and the line above in a single level
+DOUBT, GUNS_DOUBT = .2, .1  # how far off today's numbers may well be, and the line above in a single level
 OPEN = .05  # tries that are won more seldom tell nothing
 TELLING = .65  # and those that are won more often tell little: there the enemies hit harder
 ENOUGH = .8  # of all tries are won by who has the health that the map asks for
@@ -53,32 +54,38 @@ class Level:
         self.unit = enemy_bullet(self.number)/ENEMY_BULLET
         self.damage = round(self.unit*fitted.PLAYED.get(self.number, fitted.USUAL), 2)  # today's
         self.healths = {}  # of each kind of player
-        self.tries = []  # the burden, whether he won
+        self.tries = []  # who, the burden, whether he won
+        self.curves = {}  # by who, as far as they are known
 
     def learn(self, part, one):
         self.healths.setdefault(part, []).append(one.health)
         self.tries.append((part, math.log(one.damage/one.health), one.won))
+        self.curves = {}
 
     def health(self, part):
         return sum(self.healths[part])/len(self.healths[part])
 
-    def middle(self, part):
-        """The burden with which this kind of player wins half of his tries."""
-        today = math.log(self.damage/self.health(100)) + odds(self.goal)
-        everybody = find_middle([(burden + WEAK_GUNS[who], won) for who, burden, won in self.tries], today, DOUBT)
-        own = [(burden, won) for who, burden, won in self.tries if who == part]
-        return find_middle(own, everybody - WEAK_GUNS[part], GUNS_DOUBT)
+    def curve(self, part):
+        """How this kind of player's wins follow from the burden."""
+        if part not in self.curves:
+            today = math.log(self.damage/self.health(100)) + odds(self.goal)/STEEPNESS
+            everybody, _ = find_curve([(burden + WEAK_GUNS[who], won) for who, burden, won in self.tries], today, DOUBT)
+            own = [(burden, won) for who, burden, won in self.tries if who == part]
+            self.curves[part] = find_curve(own, everybody - WEAK_GUNS[part], GUNS_DOUBT)
+        return self.curves[part]
 
     def bearable(self, share):
         """The enemies' damage with which who buys all wins this part of his tries."""
-        return self.health(100)*math.exp(self.middle(100) - odds(share))
+        middle, steepness = self.curve(100)
+        return self.health(100)*math.exp(middle - odds(share)/steepness)
 
     def best_damage(self):
         return self.damage if self.number <= LESSONS else self.bearable(self.goal)
 
     def share(self, part):
         """Of the tries that this kind of player will win."""
-        return chance(math.log(self.best_damage()/self.health(part)), self.middle(part))
+        middle, steepness = self.curve(part)
+        return 1/(1 + math.exp(steepness*(math.log(self.best_damage()/self.health(part)) - middle)))
 
     def asked_health(self):
         """That with which four of five tries are won, or near it, where the map's words are truer for all kinds of players."""
@@ -98,24 +105,16 @@ def miss(ratio, share):
 
 
 def odds(share):
-    return math.log(share/(1 - share))/STEEPNESS
+    return math.log(share/(1 - share))
 
 
-def chance(burden, middle):
-    return 1/(1 + math.exp(STEEPNESS*(burden - middle)))
-
-
-def find_middle(tries, guess, doubt):
-    """The burden with which half of all tries are won. The guess counts as much as a few of them."""
-    low, high = guess - 2, guess + 2
-    while high - low > .001:
-        middle = (low + high)/2
-        surplus = sum(won - chance(burden, middle) for burden, won in tries)
-        if surplus > (middle - guess)/doubt**2/STEEPNESS:
-            low = middle
-        else:
-            high = middle
-    return low
+def find_curve(tries, guess, doubt):
+    """The burden with which half of all tries are won, and how sharply more of it decides. The guess counts as much as a few."""
+    def likelihood(curve):
+        middle, steepness = curve
+        surprise = sum(math.log1p(math.exp((burden - middle)*steepness*(1 if won else -1))) for burden, won in tries)
+        return -surprise - ((middle - guess)/doubt)**2/2 - (math.log(steepness/STEEPNESS)/.35)**2/2
+    return max(itertools.product((guess + step/50 for step in range(-50, 51)), STEEPNESSES), key=likelihood)
 
 
 levels = {name: Level(mission, scene, name) for mission, scene, name, *_ in LEVELS}
