@@ -6,6 +6,7 @@
 #include "game/characters/body/HumanoidBody.h"
 #include "game/characters/combat/HumanoidCombatController.h"
 #include "game/characters/combat/LookOutController.h"
+#include "game/characters/ik/HumanoidIK.h"
 #include "game/core/Layers.h"
 #include "game/core/Services.h"
 #include "game/core/events/GameEvents.h"
@@ -84,10 +85,20 @@ static bool IsBehindHim(const HumanoidBody& his, Vec3 point) {
     return head.y - seen.y > size && std::fabs(seen.x - head.x) < size * kShoulders / kHelmetSize;
 }
 
+static bool StandsBeforeAim(const HumanoidBot& bot, const Humanoid& player) {
+    if (!bot.Controlled->IsAlive() || The<PlayerHumanoid>->Faction.IsEnemy(bot.SelfTarget->Tag)) return false;
+    Vec3 aim = player.Body->IKController->LookAtPoint->Position();
+    const HumanoidBody& body = *bot.Controlled->Body;
+    const Camera& camera = *Camera::Main();
+    float away = camera.ToScreen(body.Head->Position()).z;
+    return away > 0 && away < camera.ToScreen(aim).z && IsBehindHim(body, aim);
+}
+
 // view SECONDS OUT GUARDS UPRIGHT HEIGHT HIS_X HIS_Y HIDDEN UNHURT: how far he looks out; how many guards are
 // seen, and how many of them from head to foot; the parts of the picture's height that they take, together;
 // his head's place from -1 to 1; whether something stands before him; seconds since he was hit.
 // behind SECONDS GUARD: his own head or back hides one at whom he could shoot
+// friend SECONDS PLACE: one who fights at his side stands before his aim
 void FightViews::LookAtFight(const Humanoid& player) {
     const Camera& camera = *Camera::Main();
     const bool isOut = player.CombatController->LookOut->LookOutValue == 1;
@@ -95,6 +106,8 @@ void FightViews::LookAtFight(const Humanoid& player) {
     float height = 0;
     for (const Ref<HumanoidBot>& bot : World::FindAll<HumanoidBot>()) {
         const HumanoidBody& body = *bot->Controlled->Body;
+        if (isOut && StandsBeforeAim(*bot, player))
+            _file << Format("friend {0} {1}\n", Time::Now, bot->Obj().Position());
         if (!bot->Controlled->IsAlive() || !Sight::Sees(body.Head->Pose().Point(kHelmet))) continue;
         ++guards;
         upright += Sight::Sees(body.FootLeft->Position());
