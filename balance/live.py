@@ -365,10 +365,10 @@ def in_level():
 
 
 def difficulty():
-    """Each word's lowest ratios: with them 95, 80, 60 and 35 % of all first tries are won. Guns matter little until they are too
-    weak; then nobody wins."""
+    """Each word's lowest ratios: with them 95, 80, 60 and 35 % of all first tries are won, by players whose guns are as far behind as
+    their health. Guns alone matter little until they are too weak; then nobody wins."""
     rows = [("CALM", "#86D062", 0, 0), ("STEADY", "#C9D75A", 0.5, 0.84), ("TOUGH", "#FFC233", 1, 1),
-            ("RISKY", "#FF9D47", 1.08, 1.12), ("RECKLESS", "#F0614A", 1.16, 1.25)]
+            ("RISKY", "#FF9D47", 1.08, 1.1), ("RECKLESS", "#F0614A", 1.16, 1.18)]
     return {
         "DifficultyRisk": 3, "TargetRiskItRatio": 0.89,
         "Entries": [dict(zip(("Name", "Color", "OffenseFrom", "DefenseFrom"), r)) for r in rows]
