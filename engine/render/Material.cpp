@@ -36,6 +36,12 @@ Colour PicturePlace(Surface& surface, const Colour* value) {
     return {scale.x, scale.y, offset.x, offset.y};
 }
 
+// How much of it is there.
+Colour Strength(Surface& surface, const Colour* value) {
+    if (value) surface.Dissolve = 1 - value->r;
+    return {1 - surface.Dissolve, 0, 0, 0};
+}
+
 constexpr std::pair<std::string_view, Access> kNames[] = {
     {"_Color", Of<&Surface::Tint>},
     {"_BaseColor", Of<&Surface::Tint>},
@@ -43,6 +49,7 @@ constexpr std::pair<std::string_view, Access> kNames[] = {
     {"_FresnelEnable", Of<&Surface::Outline>},
     {"_ClipingWeight", Of<&Surface::Clip>},
     {"_Dissolve", Of<&Surface::Dissolve>},
+    {"_Strength", Strength},
     {"_FadeHeight", Of<&Surface::FadeHeight>},
     {"_FadeSmoothness", Of<&Surface::FadeSmoothness>},
     {"_GroundColor", Of<&Surface::Ground>},

@@ -8,9 +8,9 @@ namespace eng {
 class PictureShader;
 
 // The values of a material by the names that shaders have for them: "_Color" (or "_BaseColor"),
-// "_EmissionColor", "_FresnelEnable", "_ClipingWeight", "_Dissolve", "_FadeHeight", "_FadeSmoothness",
-// "_GroundColor", "_BaseMap_ST". Effects on the whole picture have names of their own. Of a value that is one
-// number only the first part counts.
+// "_EmissionColor", "_FresnelEnable", "_ClipingWeight", "_Dissolve", "_Strength", "_FadeHeight",
+// "_FadeSmoothness", "_GroundColor", "_BaseMap_ST". Effects on the whole picture have names of their own. Of
+// a value that is one number only the first part counts.
 class MaterialValues {
 public:
     void Set(std::string_view name, Colour);

@@ -133,7 +133,11 @@ TEST_F(SpecialWeaponsTest, ItGetsDarkAroundTheScopeBitByBit) {
     auto& gun = At<Weapon_Sniper>("Rifle");
     gun.EnterScopeView();
     gun.ShowScopeMask();
-    auto gone = [this] { return At<MeshRenderer>("Rifle/Scoped/Mask").Value("_Dissolve").r; };
+    auto gone = [this] {
+        Surface mask;
+        At<MeshRenderer>("Rifle/Scoped/Mask").Overrides.ApplyTo(mask);
+        return mask.Dissolve;
+    };
     Step(0.1);
     EXPECT_NEAR(gone(), 0.5f, 0.1f);
     Step(0.2);

@@ -1,7 +1,7 @@
 #include "game/weapons/guns/WeaponScopeView.h"
 
 DESCRIBE(WeaponScopeView) {
-    FIELDS(DefaultModel, ScopedModel, ScopeMaskRenderer, MaskFadeTime);
+    FIELDS(DefaultModel, ScopedModel, ScopeMaskRenderer, MaskStrengthProperty, MaskFadeTime);
     METHODS(EnterScopeView, ExitScopeView, ShowScopeMask, HideScopeMask);
 }
 
@@ -26,7 +26,7 @@ void WeaponScopeView::HideScopeMask() {
 
 void WeaponScopeView::SetScopeMaskStrength(float strength) {
     _scopeMaskStrength = strength;
-    if (ScopeMaskRenderer) ScopeMaskRenderer->Overrides.Set("_Dissolve", 1 - strength);
+    if (ScopeMaskRenderer) ScopeMaskRenderer->Overrides.Set(MaskStrengthProperty, strength);
 }
 
 Routine WeaponScopeView::FadeIn() {

@@ -7,7 +7,8 @@ class WeaponScopeView : public Component {
 public:
     Ref<SceneObject> DefaultModel, ScopedModel;
     Ref<MeshRenderer> ScopeMaskRenderer;
-    float MaskFadeTime = 0.2f;  // seconds
+    std::string MaskStrengthProperty = "_Strength";  // of its material
+    float MaskFadeTime = 0.2f;                       // seconds
 
     void Initialize();
     void EnterScopeView() { ShowScoped(true); }
