@@ -65,6 +65,9 @@ def wild_height(x, z):
     height += mountain * 2.6 * max(0, .4 + noise(x * 2.2, z * 2.0, 5)) * smooth(-17, 3, z)
     height += (.9 + .9 * mountain) * (1 + noise(x * 1.3, z, 8)) * smooth(-7, -17,
                                                                          z)  # the near edge of the picture
+    bluffs = smooth(.55, .75, land) * smooth(1.6, 1.35, land) * smooth(13, 20, z)  # broken ground behind the harbour
+    height += bluffs * (2.2 + 3.2 * noise(x * 2.1, z * 2.6, 6))
+    height += bluffs * .7 * (math.floor(height / 2.3 + .5) * 2.3 - height)
     if land < .6:  # mesas: steps in the sand hills
         height = height * .45 + .55 * math.floor(height / 1.9 + .5) * 1.9
     height = max(.08, height)
@@ -75,6 +78,7 @@ ROAD_LINE, RIVER_LINE = curve(ROAD), curve(DRY_RIVER)
 _levels = [max(.12, wild_height(*p)) for p in ROAD_LINE]
 ROAD_LEVEL = [sum(_levels[max(0, k - 4):k + 5]) / len(_levels[max(0, k - 4):k + 5]) for k in range(len(_levels))]
 PLACES = [(CENTRES[land] + x, z) for land, sites in SITES.items() for x, z in sites.values()]
+PANS = (WIDTH - 14.4, 12.9)  # where the harbour dries its salt
 LAKE = (WIDTH * 2 - 2.5, 13.6, 6.4, 4.4)  # behind the dam: middle and half its size
 
 
@@ -94,6 +98,12 @@ def height(x, z):
     return h + (level - h) * max(smooth(3.4, 1.9, far), smooth(6.2, 3.6, near) if h > WATER or far < 6 else 0)
 
 
+def green(x, z):
+    """How much grows there: dry grass from about .2 on, bushes from .3."""
+    damp = .35 * smooth(4.5, 1.5, distance(x, z, RIVER_LINE)) if x < 20 else .10 + .12 * smooth(8, 20, z)
+    return noise(x * 2.3, z * 2.9, 11) + .3 * noise(x * 5.1, z * 5.7, 4) + damp - .05
+
+
 def surface(x, z, h, up):
     """The colour of one facet: by land, height and slope."""
     land = x / WIDTH + .10 * noise(x * 2.7, z * 2.7, 3)
@@ -103,11 +113,21 @@ def surface(x, z, h, up):
     if land < .52:
         if distance(x, z, RIVER_LINE) < 1.5 and x < 20:
             return 'concrete_light' if spot > 0 else 'lime'
-        return 'clay' if up < .80 else 'tan' if up < .90 else 'sand' if spot < .3 else 'plaster'
+        if up < .90:
+            return 'tan' if up > .80 else 'clay' if int(h / .95) % 3 else 'wood_light'
+        plants = green(x, z)
+        return 'tank_light' if plants > .45 else 'tan' if plants > .2 else 'sand' if spot < .3 else 'plaster'
     if land < 1.5:
         if math.hypot(x - 41, z - 11.5) < 5.5 and up > .5:
             return 'salt'
-        return 'rock_light' if up < .82 else 'lime' if h < .15 else 'tan_light' if spot > -.1 else 'sand'
+        if up < .84:
+            return 'clay' if int(h / 1.1) % 3 == 1 else 'wood_light' if up < .7 else 'tan'
+        plants = green(x, z)
+        if h < .15 or z < coast(x) + 3:
+            return 'lime'
+        if plants > .16:
+            return 'olive_light' if plants > .42 else 'tank_light'
+        return 'sand' if spot < .1 else 'tan_light'
     if land < 2.52:
         if h > 5.2 + spot * 1.5 and up > .45:
             return 'salt'
@@ -232,6 +252,39 @@ def forest(rng, centre, count, reach, colours=('leaf', 'leaf_dark')):
     return mesh
 
 
+def scrub(rng, centre, count, reach=WIDTH / 2):
+    """Bushes and a few palms where the ground is green, clear of roads and missions."""
+    mesh = Mesh(30)
+    for _ in range(count * 12):
+        x, z = centre + rng.uniform(-reach, reach), rng.uniform(-9, 34)
+        if (count == 0 or green(x, z) < .3 or height(x, z) < .1 or distance(x, z, ROAD_LINE) < 1.1
+                or min(math.hypot(x - a, z - b) for a, b in PLACES + [PANS]) < 3.6):
+            continue
+        count -= 1
+        if count % 7 == 0:
+            mesh.join(on_land(x, z, palm(rng), turn=rng.uniform(0, 360)))
+            continue
+        size = rng.uniform(.3, .62)
+        mesh.join(
+            on_land(x, z,
+                    tube([(0, 0, 0), (0, size * .5, 0), (0, size * 1.1, 0)], [size * .7, size, size * .2],
+                         rng.choice(('leaf', 'leaf_dark', 'olive')), 5, (0, 0, 1))))
+    return mesh
+
+
+def palm(rng):
+    h = rng.uniform(1.2, 1.8)
+    top = V(.15, h, 0)
+    mesh = rod((0, 0, 0), top, .06, 'wood_dark', 4)
+    for k in range(6):
+        a = math.tau * k / 6
+        out, side = V(math.cos(a), 0, math.sin(a)), V(-math.sin(a), 0, math.cos(a)) * .17
+        bend = top + out * .5 + V(0, .12, 0)
+        mesh.add([top, bend + side, top + out * .95 - V(0, .3, 0), bend - side], [[0, 1, 2, 3]],
+                 'leaf' if k % 2 else 'leaf_light')
+    return mesh
+
+
 def small_well(x, z):
     return on_land(x, z, tube([(0, 0, 0), (0, .22, 0)], .34, 'lime', 8, (0, 0, 1)),
                    tube([(0, .2, 0), (0, .23, 0)], .24, 'water', 8, (0, 0, 1)),
@@ -280,6 +333,7 @@ def karrow():
             if distance(x, z, ROAD_LINE) > 1.2:
                 yield on_land(x, z,
                               tube([(0, 0, 0), (0, .5, 0), (0, .85, 0)], [.05, .34, .04], 'grass', 5, (0, 0, 1)))
+        yield scrub(rng, -9, 95, 31)
 
     return land('karrow', dress, first=30)
 
@@ -329,6 +383,12 @@ def brinehook():
                 x, z,
                 box((0, .17 + .3 * (k % 3 == 1), 0), (.56, .3, .28),
                     ('teal', 'ochre', 'stone', 'slate')[k * 3 % 4]))
+        for k in range(12):  # salt pans: the drier, the whiter
+            x, z = PANS[0] + (k % 4 - 1.5) * 1.75, PANS[1] + (k // 4 - 1) * 1.4
+            top = max(height(x + a, z + b) for a in (-.8, .8) for b in (-.6, .6))
+            yield box((x, top - .3, z), (1.7, .9, 1.35), 'white').join(
+                box((x, top + .16, z), (1.4, .02, 1.05), ('water', 'water_light', 'glass', 'salt')[(k + k // 4) % 4]))
+        yield scrub(rng, middle, 130)
 
     return land('brinehook', dress)
 
