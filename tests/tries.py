@@ -33,12 +33,16 @@ def build():
         subprocess.run(["bash", "-c", ". tools/setup.sh; install_packages; build tests >&2"], cwd=ROOT, check=True)
 
 
+stuck = []  # what the runs that broke off were asked for
+
+
 def play(**settings):
     """All tries of one run. It tells where one got stuck."""
     run = subprocess.run(["nice", "build/tests", "--gtest_filter=FairPlayTest.*"], cwd=ROOT, stdout=subprocess.PIPE, text=True,
                          env=os.environ | {"FAIR_" + name: str(value) for name, value in settings.items()})
     if run.returncode:
         print(run.stdout[-2000:], file=sys.stderr)
+        stuck.append(settings)
     rows = [line.split(",") for line in run.stdout.splitlines()]
     return [Try(*(kind(part) for kind, part in zip(Try.__annotations__.values(), row))) for row in rows
             if len(row) == len(Try._fields) and row[0].isdigit()]
