@@ -159,8 +159,10 @@ void Program::OpenSaves(const std::string& title) {
     Navigation::SetCacheFolder(saves / "cache");
     if (_options.Check || (_options.IsTrial && _options.Saves.empty())) return;
     _linkFile = saves / "player.link";
+    // A game that was just killed takes a moment to let go. A link is for one that runs, and doesn't wait.
+    std::chrono::milliseconds patience(_options.Link.empty() ? 3000 : 0);
     try {
-        _savesLock = std::make_unique<FileLock>(saves / "player.lock");
+        _savesLock = std::make_unique<FileLock>(saves / "player.lock", patience);
     } catch (const std::runtime_error&) {
         if (_options.Link.empty() || !(std::ofstream(_linkFile) << _options.Link << std::flush)) throw;
         throw LinkHandedOver();

@@ -5,14 +5,20 @@
 #include <unistd.h>
 
 #include <cerrno>
+#include <thread>
 
 #include "engine/core/log/Log.h"
 
 namespace eng {
 
 // A folder that takes no lock takes no save either: opening that will tell.
-FileLock::FileLock(const std::string& path) : _file(open(path.c_str(), O_RDWR | O_CREAT | O_CLOEXEC, 0600)) {
-    if (_file < 0 || !flock(_file, LOCK_EX | LOCK_NB) || errno != EWOULDBLOCK) return;
+FileLock::FileLock(const std::string& path, std::chrono::milliseconds patience)
+    : _file(open(path.c_str(), O_RDWR | O_CREAT | O_CLOEXEC, 0600)) {
+    using Clock = std::chrono::steady_clock;
+    for (auto end = Clock::now() + patience;; std::this_thread::sleep_for(std::chrono::milliseconds(20))) {
+        if (_file < 0 || !flock(_file, LOCK_EX | LOCK_NB) || errno != EWOULDBLOCK) return;
+        if (Clock::now() >= end) break;
+    }
     close(_file);
     throw std::runtime_error(Format("the game runs already: {0} is in use", path));
 }
