@@ -169,7 +169,9 @@ TEST_F(WaysOutTest, WhoClosesTheGameOnceALevelIsWonIsPaidOnce) {
         int before = money();
         Level().LevelEnd(true);
         Frame();
-        if (isPageOpen) EXPECT_TRUE(Until(20, [] { return AutoPlayerInput::Exists("win_screen_claim"); }));
+        if (isPageOpen) {
+            EXPECT_TRUE(Until(20, [] { return AutoPlayerInput::Exists("win_screen_claim"); }));
+        }
         begin(++level);
         int paid = money();
         EXPECT_GT(paid, before) << isPageOpen;
