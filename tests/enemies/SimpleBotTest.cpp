@@ -131,6 +131,18 @@ TEST_F(SimpleBotTest, FlamesDriveHimToHisDeath) {
     EXPECT_FALSE(bot.Ignition->IsBurning());
 }
 
+TEST_F(SimpleBotTest, WhoIsShotInFlamesFiresNoMore) {
+    SimpleBot& bot = PlaceBot();
+    ASSERT_TRUE(StepUntil([&] { return bot.Controlled->Cover()->InCover(); }, 8));
+    bot.Ignition->ForceBurn();
+    Step(0.3);
+    bot.ForceKill();
+    int shots = 0;
+    bot.Controlled->WeaponController->ShootEvent.Add(&bot, [&] { ++shots; });
+    Step(1);
+    EXPECT_EQ(shots, 0);
+}
+
 TEST_F(SimpleBotTest, AShotEndsHisRoundAndTheNextOneGoesOn) {
     SimpleBot& bot = PlaceBot();
     bot.PlayOnStart = false;

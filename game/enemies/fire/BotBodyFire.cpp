@@ -4,6 +4,7 @@
 #include "game/characters/animation/AnimatorEvents.h"
 #include "game/characters/animation/HumanoidAnimation.h"
 #include "game/characters/body/HumanoidBody.h"
+#include "game/characters/combat/HumanoidCombatController.h"
 #include "game/enemies/simple/SimpleBot.h"
 
 DESCRIBE(BotBodyFire) {
@@ -41,6 +42,7 @@ void BotBodyFire::OnAnimationEvent(std::string key) {
 
 void BotBodyFire::OnDead(DamageData hit) {
     StopAllRoutines();
+    Bot->Controlled->CombatController->FiresBlindly = false;
     Bot->Controlled->Animation->EventsListener().Event.Remove(this, &BotBodyFire::OnAnimationEvent);
     if (SoundSource) SoundSource->Stop();
     BurnStop();

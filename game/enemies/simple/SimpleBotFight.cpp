@@ -61,7 +61,10 @@ Routine SimpleBot::Fight() {
 Routine SimpleBot::ShootFromCover() {
     if (_grenadeWeapon && Controlled->EquipController->SelectedWeapon() != _firstWeapon)
         co_await TakeFirstWeapon();
-    if (FirstHideTime > 0) co_await Seconds{std::exchange(FirstHideTime, 0.f)};
+    if (FirstHideTime > 0) {
+        co_await Seconds{FirstHideTime};
+        FirstHideTime = 0;
+    }
     if (_lookAtTarget && !Controlled->CombatController->LookOut->IsLookOut) _lookAtTarget->ForceApply();
     Controlled->Input->SetLookOut(true);
     co_await Until{[this] { return Controlled->CombatController->LookOut->IsLookOut; }};
