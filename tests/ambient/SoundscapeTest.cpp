@@ -43,6 +43,10 @@ TEST_F(SoundscapeTest, MusicSwellsWithEachPieceAndFadesOut) {
     Step(1);
     EXPECT_NEAR(source.Volume, 0.25f, 0.01f);
     music.FadeOut();
+    music.Play();  // once more: it swells again
+    Step(1);
+    EXPECT_NEAR(source.Volume, 0.25f, 0.01f);
+    music.FadeOut();
     Step(0.5);
     EXPECT_NEAR(source.Volume, 0.125f, 0.01f);
     Step(0.6);

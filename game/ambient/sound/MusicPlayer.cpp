@@ -16,6 +16,7 @@ void MusicPlayer::SetTrack(MusicTrack track) {
 }
 void MusicPlayer::Play() {
     if (!TrackExist()) return LogInfo(*this, "Clip is null");
+    _fadesOut = false;
     _fadeVolume = Source->Volume = 0;
     Source->Clip = CurrentTrack.Clip;
     Source->Play();

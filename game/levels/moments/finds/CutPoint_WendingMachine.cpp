@@ -64,8 +64,8 @@ Routine CutPoint_WendingMachine::TurnDrum() {
 }
 void CutPoint_WendingMachine::OnFixedStep() {
     if (!_wendingIsStart || !CapsulesArrayContent) return;
-    Vec3 turn{LototronForceX.x, LototronForceY.x, LototronForceZ.x};
-    CapsulesArrayContent->SetLocalRotation(CapsulesArrayContent->LocalRotation() * Euler(turn * Time::Delta));
+    Vec3 turn = Vec3{LototronForceX.x, LototronForceY.x, LototronForceZ.x} * Time::FixedDelta;
+    CapsulesArrayContent->SetLocalRotation(CapsulesArrayContent->LocalRotation() * Euler(turn));
 }
 
 std::optional<Rewards> CutPoint_WendingMachine::TryGetRewards(bool isWon) {

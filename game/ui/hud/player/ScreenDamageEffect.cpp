@@ -6,6 +6,7 @@
 DESCRIBE(ScreenDamageEffect) {
     FIELDS(PulseView, PulseCurve, PulseMaxPower, EnableIfHealthFactor, Heart, PowerMinAmplifier,
            VignetteColor, DamageColor);
+    METHODS(SetVignetteColor, SetDamageColor);
 }
 
 static constexpr float kSeenChange = 1 / 255.f;
