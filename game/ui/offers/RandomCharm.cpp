@@ -2,6 +2,7 @@
 
 #include "engine/core/text/Utf8.h"
 #include "engine/math/Random.h"
+#include "game/app/config/GameConfig.h"
 #include "game/core/Services.h"
 #include "game/economy/items/ItemAvailabilityService.h"
 #include "game/economy/items/ItemsRepository.h"
@@ -38,5 +39,5 @@ void SpecialOfferRandomCharmDialog::SetData(Ref<ItemDataSO> charm) {
     const ItemShopData& shop = charm->ShopData;
     IconView->Sprite = shop.Icon;
     NameView->SetText("CHARM: " + ToUpperUtf8(shop.Name));
-    if (PriceView) PriceView->SetText(std::to_string(shop.Price.Value));
+    if (PriceView) PriceView->SetText(GameConfig::FormatNumber(shop.Price.Value));
 }

@@ -1,5 +1,7 @@
 #include "game/ui/season/BattlePassItemView.h"
 
+#include "game/app/config/GameConfig.h"
+
 namespace BattlePassModule {
 
 DESCRIBE(BattlePassItemView) {
@@ -38,7 +40,7 @@ void BattlePassItemView::UpdateView() {
     ShowState(*this, State);
     bool isLocked = State == ItemStates::Locked;
     if (ProgressPointer) ProgressPointer->SetActive(!isLocked);
-    RequiredPointsView->SetText(std::to_string(_itemData->RequiredPoints));
+    RequiredPointsView->SetText(GameConfig::FormatNumber(_itemData->RequiredPoints));
     auto stateOf = [](bool isTaken, bool isLocked) {
         return isTaken ? ItemStates::Taken : isLocked ? ItemStates::Locked : ItemStates::Normal;
     };

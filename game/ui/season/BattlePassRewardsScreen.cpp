@@ -2,6 +2,7 @@
 
 #include "engine/content/Json.h"
 #include "engine/storage/Preferences.h"
+#include "game/app/config/GameConfig.h"
 
 using BattlePassModule::BattlePassItemView;
 using BattlePassModule::ItemStates;
@@ -119,10 +120,11 @@ void BattlePassRewardsScreen::RefreshViews() {
 void BattlePassRewardsScreen::ShowPoints(int points) {
     auto next = std::find_if(_itemsList.begin(), _itemsList.end(),
                              [points](const auto& tier) { return tier->RequiredPoints > points; });
-    if (PointsView) PointsView->SetText(std::to_string(points));
+    if (PointsView) PointsView->SetText(GameConfig::FormatNumber(points));
     if (!NextView) return;
     bool isLast = next == _itemsList.end();
-    NextView->SetText(isLast ? "ALL TIERS REACHED" : Format("NEXT TIER AT {0}", (*next)->RequiredPoints));
+    NextView->SetText(isLast ? "ALL TIERS REACHED"
+                             : "NEXT TIER AT " + GameConfig::FormatNumber((*next)->RequiredPoints));
 }
 
 void BattlePassRewardsScreen::UpdateBadge() {

@@ -1,12 +1,11 @@
 #include "game/ui/selection/SelectableObjectTapHandler.h"
 
-#include "engine/input/Gestures.h"
 #include "engine/physics/Physics.h"
 #include "engine/render/camera/Camera.h"
 #include "engine/ui/Ui.h"
 
 DESCRIBE(SelectableObjectTapHandler) {
-    FIELDS(ClickEvent, DragCancelDistance, _clickLongTreshold);
+    FIELDS(ClickEvent, Use, DragCancelDistance, _clickLongTreshold);
 }
 
 static Ref<SceneObject> ObjectAt(Vec2 point, uint32_t layers = kRayLayers) {
@@ -22,7 +21,7 @@ bool SelectableObjectTapHandler::OverColliderCheck(Vec2 screenPosition,
 }
 
 void SelectableObjectTapHandler::OnFrame() {
-    std::vector<const Finger*> fingers = Gestures().Fingers();
+    std::vector<const Finger*> fingers = Use.Fingers();
     if (fingers.size() != 1) return;
     const Finger& finger = *fingers[0];
     if (finger.Down) {

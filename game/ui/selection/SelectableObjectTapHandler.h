@@ -1,10 +1,12 @@
 // Tells which object one finger taps, whatever it is.
 #pragma once
+#include "engine/input/Gestures.h"
 
 class SelectableObjectTapHandler : public Component {
     COMPONENT(SelectableObjectTapHandler, Component)
 public:
     Hook<Ref<SceneObject>> ClickEvent;  // none: nothing, or not the one that was touched
+    Gestures Use;                       // which fingers count
     float DragCancelDistance = 0.3f;    // inches in one frame
 
     static bool OverColliderCheck(Vec2 screenPosition, const std::vector<int>& ignoredLayers);

@@ -23,7 +23,8 @@ void ItemDialog::ShowItem() {
 
 std::string ItemDialog::GetValueText(const UpgradeableParameter& parameter, int level) const {
     switch (parameter.ValueType) {
-        case UpgradeableParameter::ValueTypes::Int: return std::to_string(parameter.GetValueI(level));
+        case UpgradeableParameter::ValueTypes::Int:
+            return GameConfig::FormatNumber(parameter.GetValueI(level));
         case UpgradeableParameter::ValueTypes::Float:
             return GameConfig::FormatDecimals(parameter.GetValueF(level));
         default: return parameter.GetValueS(level);

@@ -1,29 +1,26 @@
 #include "game/ui/widgets/Greetings.h"
 
-#include <array>
 #include <ctime>
 
 #include "engine/storage/Preferences.h"
 
 DESCRIBE(GreetingRotator) {
-    FIELDS(textMesh);
+    FIELDS(textMesh, greetings);
 }
 DESCRIBE(Greeting) {
     FIELDS(Greetings, GreetingLabel);
 }
 
-static constexpr std::array kGreetings{"Hello", "Hola", "Bonjour", "Olá", "Привет", "Hallo"};
-
 void GreetingRotator::OnStarted() {
     int last = Preferences::GetInt(LAST_GREETING_PREF_KEY);
-    currentIndex = last >= 0 && size_t(last) < kGreetings.size() ? size_t(last) : 0;
+    currentIndex = last >= 0 && size_t(last) < greetings.size() ? size_t(last) : 0;
     StartRoutine(Rotate());
 }
 
 Routine GreetingRotator::Rotate() {
-    while (true) {
-        textMesh->SetText(kGreetings[currentIndex]);
-        currentIndex = (currentIndex + 1) % kGreetings.size();
+    while (!greetings.empty()) {
+        textMesh->SetText(greetings[currentIndex]);
+        currentIndex = (currentIndex + 1) % greetings.size();
         Preferences::SetInt(LAST_GREETING_PREF_KEY, int(currentIndex));
         co_await Seconds{2};
     }

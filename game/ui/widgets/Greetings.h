@@ -8,6 +8,7 @@ class GreetingRotator : public Component {
 public:
     static constexpr const char* LAST_GREETING_PREF_KEY = "LastGreetingIndex";
     Ref<Label> textMesh;
+    std::vector<std::string> greetings{"Hello", "Hola", "Bonjour", "Olá", "Привет", "Hallo"};
 
     void OnStarted() override;
 
