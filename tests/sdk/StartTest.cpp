@@ -98,19 +98,19 @@ TEST_F(SdkStartTest, ASecondStartWhileTheFirstRunsDoesNothing) {
 TEST_F(SdkStartTest, AnInactiveModuleIsPassedOver) {
     Velloran::ServiceLocator().AddInstaller(std::make_shared<Advertising>());
     Velloran::ServiceLocator().AddInstaller(std::make_shared<Analytics>());
-    Velloran::OnInitializationStarted().Add(&witness, [] {
+    Velloran::OnInitializationStarted().Add(&witness, [this] {
         // The list of modules is bound by the first installers, so it can be asked from then on.
         Velloran::ServiceLocator().SubscribeToBind<IModulesInitializer>(
             [](BindInfo<IModulesInitializer>& info) {
                 info.Resolve()->TrySetModuleActive(ModuleType::Analytics, false);
             });
+        Velloran::ModuleInitialized().Add(&witness, [](ModuleType) { ::Hear("started"); });
     });
     Velloran::Initialize();
     Step(0.2);
-    EXPECT_EQ(
-        Heard(),
-        "install Advertising install Analytics 0.1 start Advertising 0.55 1 post Analytics post Advertising "
-        "1 ready");
+    EXPECT_EQ(Heard(),
+              "install Advertising install Analytics 0.1 start Advertising 0.55 started 1 post Analytics "
+              "post Advertising 1 ready");
 }
 
 TEST_F(SdkStartTest, AModuleThatHangsHoldsNobodyForEver) {

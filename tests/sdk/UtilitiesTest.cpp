@@ -74,6 +74,7 @@ TEST_F(SdkUtilitiesTest, LinksFromOutsideAreTakenWhateverTheyHold) {
         {"game://Shop/weapons?b=x%20y&a=1&c=TRUE",
          R"({"a":1,"b":"x y","c":true,"host":"shop","link":"game://Shop/weapons?b=x%20y&a=1&c=TRUE","path":"/weapons","scheme":"game"})"},
         {"no address", R"({"link":"no address"})"},
+        {"game:shop?a=1", R"({"a":1,"host":"","link":"game:shop?a=1","path":"shop","scheme":"game"})"},
         {"game://h?a&b=1=2&=3&c=%zz&d=1.5",
          R"({"a":"","b":"1=2","c":"%zz","d":1.5,"host":"h",)"
          R"("link":"game://h?a&b=1=2&=3&c=%zz&d=1.5","path":"/","scheme":"game"})"},

@@ -41,22 +41,20 @@ void PlatformDeepLinkData::SetUrl(const std::string& url) {
     Link = url;
     Scheme = Host = Path = "";
     PropertyMap data{{"link", url}};
-    size_t colon = url.find("://");
-    auto isName = [](char c) {
-        return std::isalnum(static_cast<unsigned char>(c)) || c == '+' || c == '-' || c == '.';
-    };
-    bool isAddress = colon != url.npos && colon > 0 &&
+    size_t colon = url.find(':');
+    auto isName = [](unsigned char c) { return std::isalnum(c) || c == '+' || c == '-' || c == '.'; };
+    bool isAddress = colon != url.npos && std::isalpha(static_cast<unsigned char>(url[0])) &&
                      std::all_of(url.begin(), url.begin() + long(colon), isName) &&
                      url.find_first_of(" \t\r\n") == url.npos;
     if (isAddress) {
         Scheme = ToLower(url.substr(0, colon));
-        std::string rest = url.substr(colon + 3);
-        std::string place = rest.substr(0, rest.find_first_of("?#"));
-        size_t slash = std::min(place.find('/'), place.size());
-        std::string host = place.substr(0, slash);
-        Host = ToLower(host.substr(0, host.find(':')));
-        Path = place.substr(slash);
-        if (Path.empty()) Path = "/";
+        Path = url.substr(colon + 1, url.find_first_of("?#") - colon - 1);
+        if (Path.starts_with("//")) {
+            std::string place = Path.substr(2);
+            size_t slash = std::min(place.find('/'), place.size());
+            Host = ToLower(place.substr(0, std::min(place.find(':'), slash)));
+            Path = slash < place.size() ? place.substr(slash) : "/";
+        }
         data.Set("scheme", Scheme);
         data.Set("host", Host);
         data.Set("path", Path);
