@@ -9,6 +9,7 @@
 #include "game/characters/combat/HumanoidCombatController.h"
 #include "game/characters/cover/HumanoidCoverController.h"
 #include "game/core/Services.h"
+#include "game/core/events/GameEvents.h"
 #include "game/core/save/AppDataStorage.h"
 #include "game/economy/owned/PlayerEquipment.h"
 #include "game/levels/campaign/LocationsService.h"
@@ -180,6 +181,17 @@ TEST_F(WaysOutTest, WhoClosesTheGameOnceALevelIsWonIsPaidOnce) {
         Person person(1);
         ASSERT_TRUE(UntilLevelRuns(&person));
     }
+}
+
+TEST_F(WaysOutTest, WhoClosesTheGameRightAfterADefeatIsPaidForWhomHeStopped) {
+    auto money = [] { return The<AppDataStorage>->Data().Wallet.Get("money"); };
+    GameEvents::ActorDead.Raise({});
+    int before = money();
+    Level().LevelEnd(false);
+    Frame();
+    Start("player");
+    ASSERT_TRUE(UntilLevelRuns());
+    EXPECT_GT(money(), before);
 }
 
 TEST_F(WaysOutTest, WhoClosesTheGameInAWatchedVideoIsPaidWhatItPromised) {

@@ -10,12 +10,16 @@ using GameRewards::RewardData;
 
 DESCRIBE(FailScreen) {
     FIELDS(RestartButton, MenuButton);
-    METHODS(PlayAgain, ReturnToMenu);
+    METHODS(Pay, PlayAgain, ReturnToMenu);
 }
 
-void FailScreen::Begin() {
-    for (const RewardData& reward : _rewards)
+void FailScreen::Pay() {
+    if (std::exchange(_isPaid, true)) return;
+    for (const RewardData& reward : The<LevelManager>->GetDynamicRewards())
         GameRewards::RewardDataApplyer::ApplyReward(reward, "fail_screen");
+}
+void FailScreen::Begin() {
+    Pay();
     StartRoutine(Show());
 }
 Routine FailScreen::Show() {

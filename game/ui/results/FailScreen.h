@@ -10,6 +10,7 @@ public:
 
     Ref<Button> RestartButton, MenuButton;
 
+    void Pay();  // at once: whoever closes the game before this page comes is paid all the same
     void PlayAgain();
     void ReturnToMenu();
 
@@ -18,4 +19,6 @@ protected:
 
 private:
     Routine Show();
+
+    bool _isPaid = false;
 };
