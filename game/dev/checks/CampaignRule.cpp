@@ -4,6 +4,8 @@
 #include "game/levels/campaign/LevelInfoSO.h"
 #include "game/levels/manager/LevelManager.h"
 
+using Rewards = std::vector<GameRewards::RewardData>;
+
 static bool IsScene(const std::string& name) {
     return Content::ReadFile("scenes/" + name + ".scene").has_value();
 }
@@ -28,4 +30,13 @@ static void CheckScene(const std::string& path) {
     }
 }
 
-static const ContentRule kAssets(".asset", CheckAsset), kScenes(".scene", CheckScene);
+// The page of a win has a tile for each thing that was found.
+static void CheckFinds(const std::string& path) {
+    for (const Ref<IDynamicRewardModule>& module : World::FindAll<IDynamicRewardModule>(Inactive::Include))
+        for (const GameRewards::RewardData& reward : module->TryGetRewards(true).value_or(Rewards{}))
+            if (reward.Purpose.empty() || !reward.Icon)
+                LogError("{0}.scene: a win has no word or no picture for {1}", path, reward.GetItemKey());
+}
+
+static const ContentRule kAssets(".asset", CheckAsset), kScenes(".scene", CheckScene),
+    kFinds(".scene", CheckFinds);
