@@ -148,10 +148,12 @@ Vec3 PlayerCameraController::AheadOfHim() const {
 }
 
 void PlayerCameraController::StepTarget() {
-    float step = Clamp01(Time::Delta * CameraTargetSmooth * _haste);
+    constexpr float kFastest = 270;  // degrees a second: in haste it swings, but nobody loses his bearings
     Vec3 body = FollowedPlace();
     Pose from{OwnPlace() - body, CameraTarget->Rotation()};
     Pose to{_currentOffset + AheadOfHim(), *_currentOffsetRotation};
+    float calm = CameraTargetSmooth, turn = std::max(Angle(from.Rotation, to.Rotation), 1.f);
+    float step = Clamp01(Time::Delta * std::max(calm, std::min(calm * _haste, kFastest / turn)));
     if (_lookAtTarget) {
         CameraTarget->SetPosition(body + Lerp(from.Position, to.Position, step));
     } else {
