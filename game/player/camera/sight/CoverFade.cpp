@@ -13,7 +13,7 @@ DESCRIBE(CoverFade) {
 
 // Metres: what is wider is a wall, and what is lower a floor, but for bricks, cans and the like.
 static constexpr float kWidest = 4.6f, kLowest = 0.5f, kSmall = 1;
-static constexpr float kNear = 2.2f;  // metres from the eye: there surfaces are cut open
+static constexpr float kNear = 2;  // metres from the eye: there surfaces are cut open
 static constexpr float kGone = 0.75f, kPerSecond = 5;
 static constexpr float kBall = 0.15f;
 
