@@ -116,6 +116,17 @@ float LastView::HalfView(Vec3 eye, Vec3 ahead, Vec3 body) const {
     return std::max(apart.y / (kKillerUp + kBodyDown), std::fabs(apart.x) / kFarthestApart / shape);
 }
 
+// Covers near the camera fade and would leave their ghosts in the picture.
+bool LastView::IsAmongCovers(Vec3 eye, Vec3 ahead) const {
+    constexpr float kRoom = 1.3f;  // metres
+    const QueryFilter covers{.Layers = LayerBit(Layers::Default) | LayerBit(Layers::Ground),
+                             .Triggers = false};
+    bool found = false;
+    CoverFade::FindWall(_centre, kBall, eye - _centre, covers, [&](const Collider&) { found = true; });
+    return found || std::ranges::any_of(Physics::Overlap(eye + ahead * kRoom, kRoom, covers),
+                                        [](const Collider* it) { return bool(CoverFade::FindFading(*it)); });
+}
+
 // The wish itself, or the direction next to it from which he is seen whole, and who shot him as well: where
 // that is better than what was found before.
 void LastView::FindRoom(Vec3 ahead, Vec3 wish) {
@@ -125,6 +136,7 @@ void LastView::FindRoom(Vec3 ahead, Vec3 wish) {
         if (_moment == Moments::Death && std::fabs(turn) > kBesideKiller) break;
         Vec3 other = Rotate(Euler({0, turn, 0}), ahead), eye = Place(other, wish);
         float worth = std::min(Length(eye - _centre) / Length(wish), kEnough);
+        if (_moment == Moments::Win && IsAmongCovers(eye, other)) worth *= 0.7f;
         if (_killer) {
             float tooWide = std::max(1.f, 2 * HalfView(eye, other, fallen) / kWidestView);
             worth *= (1 - std::fabs(turn) / 100) * Lerp(0.3f, 1.f, SeenOfKiller(eye)) / (tooWide * tooWide);

@@ -31,6 +31,7 @@ private:
     void Begin(Moments moment, Vec3 ahead);
     Vec3 Centre() const;
     Vec3 Place(Vec3 ahead, Vec3 wish) const;  // of the camera that looks there, before whatever hides him
+    bool IsAmongCovers(Vec3 eye, Vec3 ahead) const;
     void FindRoom(Vec3 ahead, Vec3 wish);
     Ref<SceneObject> FindKiller(Vec3 toKiller) const;
     float SeenOfKiller(Vec3 eye) const;                     // 0 to 1
