@@ -1,5 +1,6 @@
 // What the player's buttons say of his weapons.
 #include "game/characters/Humanoid.h"
+#include "game/characters/equip/HumanoidEquipController.h"
 #include "game/characters/equip/HumanoidWeaponsController.h"
 #include "game/ui/hud/player/PlayerSlotViews.h"
 #include "game/weapons/ammo/AmmoEntry.h"
@@ -46,6 +47,21 @@ TEST_F(LoadoutViewTest, RoundsHaveTheirPlacesAndALowMagazineIsMarked) {
         EXPECT_FALSE(button.ReloadNotification->ActiveSelf()) << "another weapon is in his hands";
         button.Select();
     }
+}
+
+TEST_F(LoadoutViewTest, AChosenWeaponIsMarkedUntilHeHoldsItOrTheChangeIsBrokenOff) {
+    auto& equip = *At<Humanoid>("Player").EquipController;
+    equip.BlockSwitchInMotion = false;
+    auto& button = At<PlayerWeaponSlotView>("Hud/Controls/Safe/Loadout/Sidearm");
+    auto isMarked = [&] { return button.NextSelectedView->IsLive(); };
+    button.Choose();
+    EXPECT_TRUE(isMarked());
+    equip.ForceEndSwap();
+    EXPECT_FALSE(isMarked()) << "as when a scene takes him";
+    button.Choose();
+    Step(3);
+    EXPECT_TRUE(button.IsSelected);
+    EXPECT_FALSE(isMarked());
 }
 
 }  // namespace

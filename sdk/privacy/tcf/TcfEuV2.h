@@ -18,7 +18,7 @@ public:
     explicit TcfEuV2(std::string encodedString = "") : _encodedString(std::move(encodedString)) {}
     void Decode(std::string encodedString) { *this = TcfEuV2(std::move(encodedString)); }
 
-    // Both throw what Errors.h lists, DecodingException for a text that can't be read.
+    // Both throw what Exceptions.h lists, DecodingException for a text that can't be read.
     const FieldValue& GetFieldValue(std::string_view fieldName);
     const std::vector<bool>& GetPurposeConsents();  // 24; the first is purpose 1
 

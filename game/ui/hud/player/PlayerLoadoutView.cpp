@@ -39,8 +39,6 @@ void PlayerLoadoutView::Init(Ref<PlayerHumanoid> player) {
 
     Equipped().ChangedEvent.Add(this, &Self::SelectView);
     SelectView(Equipped().SelectedSlot);
-    ClearNextIndication();
-    Equipped().EndSwapEvent.Add(this, &Self::ClearNextIndication);
     HumanoidWeaponsController& weapons = *player->Controlled->WeaponController;
     for (Hook<>* event : {&weapons.ShootEvent, &weapons.EndReloadEvent, &weapons.ThrowedEvent,
                           &player->Controlled->Inventory->UpdateEvent})
@@ -59,6 +57,7 @@ void PlayerLoadoutView::SelectWeapon(int slotIndex) {
     if (Equipped().SelectWeapon(slotIndex)) SetNextIndication(slotIndex);
 }
 void PlayerLoadoutView::SelectView(int selected) {
+    SetNextIndication(-1);  // the change is over, or was broken off
     auto steps = Obj().GetComponent<KeySteps>();
     for (const SlotViewDefinition& slot : ViewDefinitions) {
         bool isSelected = slot.SlotIndex == selected;

@@ -43,7 +43,6 @@ private:
     bool IsInventorySlot(int index) const;
     void SelectView(int slot);
     void SetNextIndication(int slot);
-    void ClearNextIndication() { SetNextIndication(-1); }
     void UpdateView();
     void UpdateCanSwap();
 
