@@ -393,15 +393,20 @@ def tent():
 
 
 def gate_bar():
-    """A barrier of the line: striped bar, raised by hand."""
+    """The posts of a barrier on a road: gate_arm hangs on the left one."""
     p = Piece('gate_bar', .4, surface='metal')
     p.add(box((2.9, .55, 0), (.34, 1.1, .34), 'concrete', .04), box((2.9, 1.12, .0), (.30, .22, .26), 'steel',
                                                                     .02),
           box((-2.9, .5, 0), (.12, 1.0, .12), 'steel'), box((-2.9, 1.02, 0), (.14, .05, .26), 'steel'))
-    for k in range(8):
-        p.add(box((-2.6 + k * .74, 1.12, 0), (.74, .11, .09), 'teal' if k % 2 else 'white'))
-    p.add(box((3.35, 1.12, 0), (.5, .26, .22), 'gunmetal', .03))
     return p
+
+
+def gate_arm():
+    """Its striped bar with the weight that helps to raise it; it turns about its own origin."""
+    p = Piece('gate_arm', .4, surface='metal')
+    for k in range(8):
+        p.add(box((-5.5 + k * .74, 0, 0), (.74, .11, .09), 'teal' if k % 2 else 'white'))
+    return p.add(box((.45, 0, 0), (.5, .26, .22), 'gunmetal', .03))
 
 
 def fire_barrel():
@@ -455,5 +460,5 @@ def canopy():
     return p
 
 
-ALL = (bus, bus_hall, dispatch_hut, water_tower, jerrycans, tow_plate, bus_stop, well, meter, meter_broken, workbench, tent, gate_bar,
+ALL = (bus, bus_hall, dispatch_hut, water_tower, jerrycans, tow_plate, bus_stop, well, meter, meter_broken, workbench, tent, gate_bar, gate_arm,
        fire_barrel, dog_house, canopy)
