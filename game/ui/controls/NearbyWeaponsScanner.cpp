@@ -16,10 +16,8 @@ DESCRIBE(NearbyWeaponsScanner) {
     METHODS(OnSelectNearbyWeapon, OnClickGrenadeButton);
 }
 
-static constexpr size_t kMostFound = 4;
-
 void NearbyWeaponsScanner::OnCreated() {
-    _nearbyWeapons.resize(kMostFound);
+    _nearbyWeapons.resize(Buttons.size());
     for (size_t i = 0; i < Buttons.size(); ++i) {
         Buttons[i]->Obj().SetActive(false);
         Buttons[i]->Click.Add(this, [this, i] { OnSelectNearbyWeapon(int(i)); });
@@ -37,37 +35,33 @@ void NearbyWeaponsScanner::OnFrame() {
         Progress(_nearbyReturnGrenade->Timer(), _nearbyReturnGrenade->TimeToExplosion);
 }
 
-void NearbyWeaponsScanner::Scan(const Humanoid& player) {
-    std::vector<Ref<SceneObject>> found;
-    for (const Hit& hit : Physics::SphereSweep(player.Obj().Position(), Radius, {0, 1, 0}, Radius,
-                                               {.Layers = LayerBits(Layers)})) {
-        if (found.size() == kMostFound) break;
-        found.push_back(hit.Object);
-    }
-    if (ScanAllWeapons) {
-        for (size_t i = 0; i < Buttons.size(); ++i) ShowWeapon(i, found, player);
-        return;
-    }
-    for (const Ref<SceneObject>& object : found)
-        if (!_nearbyReturnGrenade) _nearbyReturnGrenade = object->GetComponent<ReturnPTPGrenade>();
-}
-
-void NearbyWeaponsScanner::ShowWeapon(size_t index, const std::vector<Ref<SceneObject>>& found,
-                                      const Humanoid& player) {
-    Button& button = *Buttons[index];
-    Ref<Weapon> weapon;
-    if (index < found.size()) {
-        weapon = found[index]->GetComponentInParent<Weapon>();
-        if (!weapon)
-            if (auto grenade = found[index]->GetComponent<ReturnPTPGrenade>()) _nearbyReturnGrenade = grenade;
-    }
+// The weapon that he could take there.
+static Ref<Weapon> FindOffered(const SceneObject& object, const Humanoid& player) {
+    auto weapon = object.GetComponentInParent<Weapon>();
     bool isOffered = weapon && !Cast<Weapon_PTPGrenade>(weapon.Get()) &&
                      weapon != player.EquipController->SelectedWeapon() &&
                      player.Inventory->ContainsInInventory(weapon.Get()) < 0;
-    button.Obj().SetActive(isOffered);
-    if (!isOffered) return;
+    return isOffered ? weapon : nullptr;
+}
+
+// Much else lies there, such as empty magazines: it takes no weapon's button.
+void NearbyWeaponsScanner::Scan(const Humanoid& player) {
+    std::vector<Ref<Weapon>> offered;
+    for (const Hit& hit : Physics::SphereSweep(player.Obj().Position(), Radius, {0, 1, 0}, Radius,
+                                               {.Layers = LayerBits(Layers)})) {
+        if (!_nearbyReturnGrenade) _nearbyReturnGrenade = hit.Object->GetComponent<ReturnPTPGrenade>();
+        if (Ref<Weapon> weapon = ScanAllWeapons ? FindOffered(*hit.Object, player) : nullptr)
+            offered.push_back(weapon);
+    }
+    for (size_t i = 0; i < Buttons.size(); ++i) ShowWeapon(i, i < offered.size() ? offered[i] : nullptr);
+}
+
+void NearbyWeaponsScanner::ShowWeapon(size_t index, const Ref<Weapon>& weapon) {
+    SceneObject& button = Buttons[index]->Obj();
+    button.SetActive(bool(weapon));
+    if (!weapon) return;
     _nearbyWeapons[index] = weapon;
-    if (auto text = button.Obj().GetComponentInChildren<Label>()) text->SetText(weapon->Obj().Name);
+    if (auto text = button.GetComponentInChildren<Label>()) text->SetText(weapon->Obj().Name);
 }
 
 void NearbyWeaponsScanner::OnSelectNearbyWeapon(int index) {

@@ -27,7 +27,7 @@ public:
 
 private:
     void Scan(const Humanoid& player);
-    void ShowWeapon(size_t index, const std::vector<Ref<SceneObject>>& found, const Humanoid& player);
+    void ShowWeapon(size_t index, const Ref<Weapon>&);  // none: it offers nothing
 
     std::vector<Ref<Weapon>> _nearbyWeapons;  // behind each button
     Ref<ReturnPTPGrenade> _nearbyReturnGrenade;
