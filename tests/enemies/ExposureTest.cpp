@@ -1,4 +1,5 @@
 // Whoever stays out of cover is taken aim at until he ducks. The first levels forgive it.
+#include "game/ambient/light/LaserFlare.h"
 #include "game/characters/Humanoid.h"
 #include "game/characters/cover/HumanoidCoverController.h"
 #include "game/characters/equip/HumanoidWeaponsController.h"
@@ -68,6 +69,18 @@ TEST_F(ExposureTest, ALongEyeFiresOneShotAtATime) {
     float burst = guard.GetComponentInChildren<HumanoidBotCombatModule>()->ShootDuration *
                   guard.GetComponent<SteadyAim>()->Burst;
     EXPECT_LT(burst + kLonger, 60 / guard.GetComponentInChildren<BulletGun>()->FireRate);
+}
+
+TEST_F(ExposureTest, ALongEyesGlintGoesOutWithHim) {
+    StartLevel("4");
+    Frame();
+    const SceneObject& guard = Content::Find<Prefab>("characters/long_eye/long_eye")->Instantiate();
+    const SceneObject& glint = guard.GetComponentInChildren<LaserFlare>()->Obj();
+    Step(1);
+    EXPECT_TRUE(glint.Active());
+    guard.GetComponent<HumanoidBot>()->Kill();
+    Step(1);
+    EXPECT_FALSE(glint.Active());
 }
 
 TEST_F(ExposureTest, TheFirstLevelsForgiveIt) {
