@@ -145,7 +145,7 @@ def existing(path, ending):
 
 
 REWARD_NAMES = {one['Key']: one['Name'] for one in live.REWARDS}
-THINGS = {}  # all that can be owned: the name and the asset of each key
+THINGS = {}  # all that can be owned: the name, the asset and the rarity of each key
 
 
 def reward(record):
@@ -157,7 +157,7 @@ def reward(record):
         return result
     custom = dict(record['ReferenceCustom'])
     if custom.get('ItemKey') in THINGS:
-        name, path = THINGS[custom['ItemKey']]
+        name, path, _ = THINGS[custom['ItemKey']]
         custom = dict(Name=name, Icon=picture(path)) | custom
         result['Purpose'] = result.get('Purpose') or name.upper() + ('S' if result.get('Count', 1) > 1 else '')
     return result | dict(ReferenceCustom=custom)
@@ -166,6 +166,13 @@ def reward(record):
 def prize(record):
     """What a level gives once, for its LevelManager."""
     return reward(dict(ReferenceCustom=dict(ItemType='Item', ItemKey=record['ItemKey'], ItemAction=record['ItemAction'])))
+
+
+def charm(record):
+    """A charm that is found on the way: the win page names it as the shop does."""
+    custom = reward(record)['ReferenceCustom']
+    name, _, rarity = THINGS[custom['ItemKey']]
+    return dict(Name=name, Purpose=name.upper(), Icon=custom['Icon'], RarityType=rarity) | custom
 
 
 # The soldier's shirt, hem, trousers, cuffs and scarf, as his model has them (art/models, PALETTE).
@@ -179,7 +186,7 @@ def write_items(all_tables):
     for kind in KINDS:
         for item in all_tables[kind]:
             path = places[item['Key']] = place(item)
-            THINGS[item['Key']] = item['ShopData']['Name'], path
+            THINGS[item['Key']] = item['ShopData']['Name'], path, item['ShopData']['RarityType']
             record = dict(Key=item['Key'], Icon=shape(item, path), Prefab=existing(path, '.prefab'))
             record.update({name: item.get(name, '') for name in ('ModelType', 'OutfitType', 'AllowedSlot')})
             if item.get('Armor'):
@@ -282,10 +289,10 @@ def write_fights(all_tables, places):
         text = re.sub(r'\n  DynamicRewardModule_Headshots .*', lambda found: found[0] + extra, text)
         for found in all_tables['found_rewards']['Items']:
             if found['Scene'] == scene:
-                gifts = [reward(one) for one in found['RewardItems']]
                 is_charm = found['Kind'] == 'CutPoint_CharmTake'
                 text = templates.put_group(text, found['Kind'], 'RewardCharm' if is_charm else 'RewardItems',
-                                           gifts[0]['ReferenceCustom'] if is_charm else gifts)
+                                           charm(found['RewardItems'][0]) if is_charm else
+                                           [reward(one) for one in found['RewardItems']])
         templates.write(path, text)
 
 

@@ -43,6 +43,13 @@ SUITS = [["Outfit_DriverCap", "Outfit_MailVest", "Outfit_WorkTrousers", "Outfit_
          ["Outfit_WeldHood", "Outfit_CorkVest", "Outfit_OilTrousers", "Outfit_DeckBoots"],
          ["Outfit_QuarryHelmet", "Outfit_PlateApron", "Outfit_CanvasChaps", "Outfit_SpikeBoots"],
          ["Outfit_VaultHelmet", "Outfit_VaultPlate", "Outfit_VaultGreaves", "Outfit_VaultBoots"]]
+GAS = [24]  # levels in which a mask helps more than any helmet
+
+
+def outfits(n, loc):
+    suits = [SUITS[loc]] if loc == 0 else SUITS[loc - 1:loc + 1]
+    if n not in GAS: return sum(suits, [])
+    return ["Outfit_FilterMask"] + sum((suit[1:] for suit in suits), [])
 
 
 def build():
@@ -74,7 +81,7 @@ def build():
             "TotalEnemyHealth": int(total), "MainLevelRealization": round(real, 3),
             "SpecialLevelRealization": round(real * 0.41, 3), "UpgradeRecommendation": {
                 "Weapons": MAINS[loc] + (SPECIALS[loc] if n >= 4 else []),
-                "Outfits": SUITS[max(0, loc - 1)] + SUITS[loc] if loc else SUITS[0]
+                "Outfits": outfits(n, loc)
             }, "Scene": {
                 "Number": n, "Mission": mission, "Location": loc, "Idea": idea, "Teaches": teaches,
                 "LengthSeconds": secs, "KillReward": {"Item": "Reward_Kill", "PerUnit": KILL_PAY[loc]},
