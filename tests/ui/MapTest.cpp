@@ -1,7 +1,11 @@
 // The map as a player meets it, with each of the things that he may hold.
 #include "engine/program/App.h"
 #include "engine/storage/Preferences.h"
+#include "game/core/Services.h"
+#include "game/economy/owned/PlayerEquipment.h"
 #include "game/levels/campaign/LocationsService.h"
+#include "game/ui/dialogs/DialogPopupBuilder.h"
+#include "game/ui/map/levels/UpgradeOrRiskDialog.h"
 #include "game/ui/map/locations/LocationsScreen.h"
 #include "game/ui/shop/NotEnoughtCurrencyDialogController.h"
 #include "game/ui/store/StoreScreen.h"
@@ -86,6 +90,33 @@ TEST_F(MapTest, WhoLacksGoldOrMoneyIsLedToIt) {
                 store.Scroll->Obj().GetComponent<UiRect>()->ScreenBox().Max.y, 2);
     refuse("money", "Play");
     EXPECT_TRUE(Object("Screens/Safe/Pages/Missions").Active());
+}
+
+// He wears the best that the level advises: another gun only helps who hasn't a good one.
+TEST_F(MapTest, WhereNothingOnSaleHelpsHeIsToldToImproveWhatHeHas) {
+    StartWith(R"({"GlobalLevelIndex": 5})");
+    PlayerEquipment& equipment = *The<PlayerEquipment>;
+    for (auto [key, type] : {std::pair{"Outfit_QuarryHelmet", OutfitTypes::Headgear},
+                             std::pair{"Outfit_PlateApron", OutfitTypes::BodyArmor},
+                             std::pair{"Outfit_CanvasChaps", OutfitTypes::Pants},
+                             std::pair{"Outfit_SpikeBoots", OutfitTypes::Boots}})
+        equipment.SetOutfit(key, type);
+    auto level = Content::Find<LevelInfoSO>("campaign/stonelap/25_the_drill");
+    for (bool isArmed : {false, true}) {
+        SCOPED_TRACE(isArmed);
+        equipment.SetItemToSlot(isArmed ? "Weapon_Millwheel" : "Weapon_AKM", EquipmentSlots::Main);
+        auto dialog = Zemko::UISystem::DialogPopupBuilder::TryBuild("ui/map/risk");
+        ASSERT_TRUE(dialog);
+        dialog->Obj().GetComponent<UpgradeOrRiskDialog>()->SetData(
+            {Content::Find<LevelDifficultyConfigSO>("campaign/difficulty"),
+             {.DifficultyType = LevelDifficultyConfigSO::DifficultyTypes::Defense},
+             level,
+             &equipment,
+             level->UpgradeRecommendation});
+        EXPECT_EQ(Object("Dialogs/Risk(Clone)/Window/Plate/Content/Improve").ActiveSelf(), isArmed);
+        World::Destroy(dialog->Obj());
+        Frame();
+    }
 }
 
 TEST_F(MapTest, BackClosesWhatLiesInFrontAndAsksAtLast) {

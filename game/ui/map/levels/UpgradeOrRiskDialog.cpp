@@ -19,7 +19,7 @@ void UpgradeOrRiskDialog::SetData(Context context) {
     ShowSide(isOffense ? DamageStateView : HealthStateView);
 }
 
-// The weak side first; where nothing better is known for it, the other.
+// The weak side first; where nothing better is known for it, the other, unless that is calm already.
 void UpgradeOrRiskDialog::Recommend() {
     auto ask = [&](Sides side) {
         return _upgradeRecommendationService.GetRecommendation(side, _context.UpgradeRecommendation,
@@ -30,7 +30,7 @@ void UpgradeOrRiskDialog::Recommend() {
     if (_recommendation.HasRecommendation()) return;
     Sides otherSide = _side == Sides::Offense ? Sides::Defense : Sides::Offense;
     UpgradeRecommendationResult other = ask(otherSide);
-    if (!other.HasRecommendation()) return;
+    if (!other.HasRecommendation() || RateLoadout(other.Current, otherSide) == 0) return;
     _side = otherSide;
     _recommendation = other;
 }
@@ -42,10 +42,10 @@ static int ValueOf(const Ref<ItemDataSO>& item) {
     return 0;
 }
 
-int UpgradeOrRiskDialog::RateLoadout(const EquipmentLoadoutState& loadout) const {
+int UpgradeOrRiskDialog::RateLoadout(const EquipmentLoadoutState& loadout, Sides side) const {
     const LevelInfoSO& level = *_context.LevelInfo;
     float ratio = 0;
-    if (_side == Sides::Offense) {
+    if (side == Sides::Offense) {
         ratio = LevelDifficultyConfigSO::GetOffenseRatio(
             float(ValueOf(loadout.MainWeapon)), float(ValueOf(loadout.SpecialWeapon)),
             level.MainLevelRealization, level.SpecialLevelRealization, float(level.TotalEnemyHealth));
@@ -54,7 +54,7 @@ int UpgradeOrRiskDialog::RateLoadout(const EquipmentLoadoutState& loadout) const
                      ValueOf(loadout.VestItem);
         ratio = LevelDifficultyConfigSO::GetDefenseRatio(float(health), float(level.RecommendHealth));
     }
-    return _context.DifficultyConfig->GetDifficultyIndex(ratio, _side);
+    return _context.DifficultyConfig->GetDifficultyIndex(ratio, side);
 }
 
 Ref<ItemDataSO> UpgradeOrRiskDialog::CurrentItem() const {
@@ -82,8 +82,8 @@ static void ShowCard(const UiRect& root, Prefab& card, const Ref<ItemDataSO>& it
 }
 
 void UpgradeOrRiskDialog::ShowSide(const StateData& panel) const {
-    int now = RateLoadout(_recommendation.Current);
-    int then = _recommendation.HasRecommendation() ? RateLoadout(_recommendation.AfterUpgrade) : now;
+    int now = RateLoadout(_recommendation.Current, _side);
+    int then = _recommendation.HasRecommendation() ? RateLoadout(_recommendation.AfterUpgrade, _side) : now;
     ShowHalf(now, CurrentItem(), *panel.CurrentValueIcon, *panel.CurrentValue, *panel.CurrentDifficultyName,
              panel.CurrentDifficultyPoints);
     ShowHalf(then, _recommendation.SuggestedItem, *panel.UpgradedValueIcon, *panel.UpgradedValue,

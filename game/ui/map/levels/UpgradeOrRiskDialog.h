@@ -40,7 +40,7 @@ private:
     void ShowSide(const StateData&) const;
     void ShowHalf(int difficulty, const Ref<ItemDataSO>& item, Image& icon, Label& value, Label& name,
                   const std::vector<Ref<DifficultyPointView>>& points) const;
-    int RateLoadout(const EquipmentLoadoutState&) const;
+    int RateLoadout(const EquipmentLoadoutState&, Sides) const;
     Ref<ItemDataSO> CurrentItem() const;  // that would give way
 
     Context _context;
