@@ -104,6 +104,15 @@ float LastView::SeenOfKiller(Vec3 eye) const {
     return (IsFree(eye, chest - aside) + IsFree(eye, chest) + IsFree(eye, chest + aside)) / 3.f;
 }
 
+// From a niche the edge of its door would fill half the picture.
+static float OpenPartOfView(Vec3 eye, Vec3 ahead) {
+    constexpr float kNear = 2.5f;  // metres
+    float open = 0;
+    for (float aside : {-24.f, -12.f, 12.f, 24.f})
+        open += IsFree(eye, eye + Rotate(Euler({0, aside, 0}), ahead) * kNear) / 4.f;
+    return open;
+}
+
 // To the right and up, for who looks ahead.
 static Vec2 DegreesTo(Vec3 way, Vec3 ahead) {
     way = Rotate(Inverse(LookRotation(ahead)), way);
@@ -137,6 +146,7 @@ void LastView::FindRoom(Vec3 ahead, Vec3 wish) {
         Vec3 other = Rotate(Euler({0, turn, 0}), ahead), eye = Place(other, wish);
         float worth = std::min(Length(eye - _centre) / Length(wish), kEnough);
         if (_moment == Moments::Win && IsAmongCovers(eye, other)) worth *= 0.7f;
+        if (_moment == Moments::Death) worth *= Lerp(0.3f, 1.f, OpenPartOfView(eye, other));
         if (_killer) {
             float tooWide = std::max(1.f, 2 * HalfView(eye, other, fallen) / kWidestView);
             worth *= (1 - std::fabs(turn) / 100) * Lerp(0.3f, 1.f, SeenOfKiller(eye)) / (tooWide * tooWide);
