@@ -1,4 +1,4 @@
-// Leads the player to a gun that is sold from now on. He only looks at it.
+// Leads the player to a gun that is sold from now on. Who can pay it is left alone with it.
 #pragma once
 #include "game/ui/lessons/menu/MenuLesson.h"
 
@@ -11,5 +11,6 @@ public:
 protected:
     bool HasLearnt() const override;
     Step Next() override;
+    std::optional<Step> WayBack() override;
     void End() override { EndEvent.Invoke(); }
 };
