@@ -76,8 +76,10 @@ protected:
 TEST_F(ShopTest, AWeaponIsBoughtOnceAndTakenAtOnce) {
     EquipmentScreen& page = Open();
     WeaponShop& shop = *page.WeaponSection;
+    The<AppNotifications>->Show("new_weapon/Main/Weapon_AKM");
     page.ShowMainWeapon();
     EXPECT_EQ(shop.SelectedItem(), Item("Weapon_AKM"));
+    EXPECT_FALSE(The<AppNotifications>->IsActive("new_weapon")) << "he sees it in full";
     EXPECT_EQ(Controls(shop), "Upgrade ");
     Touch("Weapon_MP5");
     EXPECT_EQ(Controls(shop), "Money ");

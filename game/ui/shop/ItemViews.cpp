@@ -89,6 +89,7 @@ void ShopItemView::SetEquipped(bool flag) {
 }
 void ShopItemView::SetSelected(bool flag) {
     if (SelectedMark) SelectedMark->SetActive(flag);
+    if (flag && NotificationBage) NotificationBage->Hide();  // he sees it in full
 }
 void ShopItemView::OnPurchasedNotify() {
     if (NotificationBage) NotificationBage->Hide();  // he looks at it
