@@ -4,6 +4,8 @@
 #include "game/economy/items/ItemAvailabilityService.h"
 #include "game/economy/items/ItemsRepository.h"
 
+static constexpr double kThought = 6;  // seconds
+
 DESCRIBE(UnlockWeaponTutorial) {
     FIELDS(TargetWeaponKey, EndEvent);
 }
@@ -19,5 +21,6 @@ MenuLesson::Step UnlockWeaponTutorial::Next() {
 std::optional<MenuLesson::Step> UnlockWeaponTutorial::WayBack() {
     Ref<ItemDataSO> gun = ItemsRepository::GetFromKey(TargetWeaponKey);
     bool mayBuy = !The<ItemAvailabilityService>->IsPurchased(*gun) && CanPay(gun->ShopData.Price);
-    return HasLearnt() && mayBuy ? Step{} : MenuLesson::WayBack();
+    if (_thinksUntil == 0) _thinksUntil = Time::Real + kThought;
+    return HasLearnt() && mayBuy && Time::Real < _thinksUntil ? Step{} : MenuLesson::WayBack();
 }

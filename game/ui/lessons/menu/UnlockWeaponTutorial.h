@@ -1,4 +1,4 @@
-// Leads the player to a gun that is sold from now on. Who can pay it is left alone with it.
+// Leads the player to a gun that is sold from now on. Who can pay it has time to think.
 #pragma once
 #include "game/ui/lessons/menu/MenuLesson.h"
 
@@ -13,4 +13,7 @@ protected:
     Step Next() override;
     std::optional<Step> WayBack() override;
     void End() override { EndEvent.Invoke(); }
+
+private:
+    double _thinksUntil = 0;
 };
