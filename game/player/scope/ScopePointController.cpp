@@ -46,8 +46,7 @@ Routine ScopePointController::LieDown() {
     ShowScreen(false);
     Humanoid& soldier = Soldier();
     _canSwapWeaponBeforeScope = std::exchange(soldier.EquipController->CanSwapWeapon, false);
-    if (PlayerHealth* health = _player->HealthController.Get())  // he lies there for all to see
-        _damageInShelterBefore = std::exchange(health->DamageInShelter, true);
+    if (_player->HealthController) _damageInShelterBefore = _player->HealthController->DamageInShelter;
     soldier.PrepareToCutscene();
     soldier.WaitGoToRelease = true;
     soldier.GoToRequested.Add(this, &ScopePointController::Exit);
@@ -66,6 +65,8 @@ Routine ScopePointController::LieDown() {
     co_await MountWeapon();
     _player->PlayerCamera->SetLookAt(nullptr, 0);
     _state = ScopeState::Active;
+    // He lies there for all to see, but is hit only once he can defend himself.
+    if (_player->HealthController) _player->HealthController->DamageInShelter = true;
     ControlsActivatedEvent.Invoke();
 }
 
