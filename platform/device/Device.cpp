@@ -82,7 +82,8 @@ bool Device::OpenAddress(const std::string& address) {
         if (Get().IsAttended) WebPage::Open(address, {});
         return true;
     }
-    if (!std::getenv("DISPLAY") && !std::getenv("WAYLAND_DISPLAY")) return true;  // nobody would see it
+    bool hasDisplay = std::getenv("DISPLAY") || std::getenv("WAYLAND_DISPLAY");
+    if (!Get().IsAttended || !hasDisplay) return true;  // nobody would see it
     // An argument of its own: no shell reads it.
     char program[] = "xdg-open";
     std::string copy = address;
