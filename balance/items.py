@@ -161,8 +161,9 @@ def weapons():
     ])
     W.append(
         item(
-            "Weapon_Kiln", "WeaponDataSO", shop("Kiln", "Bakes clay, bread and bad ideas.", "ELITE", buy(9, 0.8),
-                                                2), t, AllowedSlot="Special", IsFireType=True, Crosshair="",
+            "Weapon_Kiln", "WeaponDataSO",
+            shop("Kiln", "Bakes any guard nearby in two seconds. Machines only get warm.", "ELITE", buy(9, 0.8), 2), t,
+            AllowedSlot="Special", IsFireType=True, Crosshair="",
             CrosshairCustomSize=-1, Weapon={
                 "Component": "Weapon_Flamethrower", "DamageType": "fire", "DestructionTier": 1,
                 "ReloadSeconds": 3.2, "MaxFireDistance": 17, "FireContactTickInterval": 0.1,
