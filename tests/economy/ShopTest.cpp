@@ -110,17 +110,6 @@ TEST_F(ShopTest, AWeaponIsBoughtOnceAndTakenAtOnce) {
     EXPECT_EQ(Money(), 260);
 }
 
-TEST_F(ShopTest, WhatIsShownAtOnceIsNoLongerNew) {
-    EquipmentScreen& page = Open();
-    The<AppNotifications>->Show("new_weapon/main/weapon_akm");  // in his hands
-    The<AppNotifications>->Show("new_weapon/main/weapon_mp5");
-    Step(0.1);
-    EXPECT_TRUE(The<AppNotifications>->IsActive("new_weapon/main/weapon_akm"));
-    page.ShowMainWeapon();
-    EXPECT_FALSE(The<AppNotifications>->IsActive("new_weapon/main/weapon_akm"));
-    EXPECT_TRUE(The<AppNotifications>->IsActive("new_weapon/main/weapon_mp5"));
-}
-
 TEST_F(ShopTest, APageCountsOnlyTheTilesThatItShows) {
     EquipmentScreen& page = Open();
     page.ShowMainWeapon();

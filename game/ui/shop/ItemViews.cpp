@@ -88,7 +88,6 @@ void ShopItemView::SetEquipped(bool flag) {
     if (EquippedMark) EquippedMark->SetActive(flag);
 }
 void ShopItemView::SetSelected(bool flag) {
-    if (flag && NotificationBage) NotificationBage->Hide();  // he reads about it
     if (SelectedMark) SelectedMark->SetActive(flag);
     if (flag && NotificationBage) NotificationBage->Hide();  // he sees it in full
 }
