@@ -25,6 +25,24 @@ def sea():
     return p.add(mesh)
 
 
+def offing():
+    """The water around the sea, out to the horizon. It lies a little lower and reaches below the sea's edge."""
+    p = Piece('offing', .01, 1.)
+    p.notes['shadow'] = False
+    rng = random.Random(4)
+    xs, zs = (-330, -250, -180, -120, -72, 0, 72, 120, 180, 250, 330), (-480, -360, -260, -170, -110, -40, 40, 110, 170, 260, 360, 480)
+    at = {}
+    for i, x in enumerate(xs):
+        for j, z in enumerate(zs):
+            loose = 0 if abs(x) <= 72 and abs(z) <= 110 else 14
+            at[i, j] = V(x + rng.uniform(-loose, loose), WATER - .3, z + rng.uniform(-loose, loose))
+    mesh = Mesh(8)
+    for i, j, triangle in facets(at):
+        if not (4 <= i < 6 and 4 <= j < 7):
+            mesh.add(triangle, [[0, 1, 2]], rng.choice(('water', 'water', 'water_deep')))
+    return p.add(mesh)
+
+
 def quay():
     """Eight by eight metres of concrete slabs over the water."""
     p = Piece('quay', .5, .7)
@@ -574,6 +592,6 @@ def octopus_line():
     return p
 
 
-ALL = (sea, quay, fish_crates, boat, boat_hull, net_rack, crane, load_box, load_chains, loose_chains, warehouse,
+ALL = (sea, offing, quay, fish_crates, boat, boat_hull, net_rack, crane, load_box, load_chains, loose_chains, warehouse,
        lighthouse, salt_heap, salt_bank, salt_pan, boardwalk, brine_tank, pipe_rack, pump_house, shelf, deck, ship_house,
        lifeboat, ship_vent, quay_wear, quay_lines, load_zone, mooring, octopus_line)
