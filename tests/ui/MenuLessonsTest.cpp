@@ -5,6 +5,7 @@
 #include "game/economy/items/ItemsRepository.h"
 #include "game/economy/owned/PlayerEquipment.h"
 #include "game/economy/season/BattlePassManager.h"
+#include "game/levels/campaign/LocationsService.h"
 #include "tests/ui/PlayedMenu.h"
 
 namespace {
@@ -98,6 +99,19 @@ TEST_F(MenuLessonsTest, TheSeasonBeginsOnceWithItsFirstPrizeWithinReach) {
     Wait(0.5);
     Start("player");
     EXPECT_FALSE(Until(5, [&] { return OpenDialog() == "Season(Clone)"; }));
+}
+
+TEST_F(MenuLessonsTest, WhoHasTheSeasonsFirstPrizeIsNotLedToIt) {
+    Preferences::Open(TestFolder() + "/player");
+    Preferences::SetText("user_data",
+                         R"({"SchemaVersion": 1, "LocationsProgress": {"GlobalLevelIndex": 11}})");
+    Start("player");
+    WaitForMenu();
+    BattlePassModule::BattlePass& season = *The<BattlePassModule::BattlePassManager>->ActiveBattlePass;
+    season.TakeReward(season.Config->Items.front()->Key, BattlePassModule::RewardIndexs::Free, "");
+    LocationsService::SetGlobalLevelIndex(12);
+    Start("player");
+    EXPECT_FALSE(Until(10, [&] { return OpenDialog() == "Season(Clone)"; }));
 }
 
 TEST_F(MenuLessonsTest, KilledAtEachStepHeLearnsOn) {

@@ -7,11 +7,23 @@ DESCRIBE(BattlePass_Tutorial) {
     FIELDS(Locker, OpenBPButton, CompleteEvent, ClosedEvent);
 }
 
+// He found the season by himself.
+static bool HasFirstPrize() {
+    const BattlePassModule::BattlePass& season = *The<BattlePassModule::BattlePassManager>->ActiveBattlePass;
+    const auto& items = season.Config->Items;
+    return !items.empty() && season.IsRewardTaken(items.front()->Key, BattlePassModule::RewardIndexs::Free);
+}
+
 Routine BattlePass_Tutorial::Open() {
     HidePointer();
     HideCutout();
     Locker->Show();
     co_await NextFrame{};
+    if (HasFirstPrize()) {
+        Locker->Hide();
+        ClosedEvent.Invoke();
+        co_return;
+    }
     co_await Seconds{0.1};
     AdjustmentPoints();
     auto caller = OpenBPButton->Obj().GetComponent<PopupCaller>();
