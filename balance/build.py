@@ -28,7 +28,8 @@ KINDS = ('weapons', 'outfits', 'skins', 'charms', 'grenades', 'usage_items', 'ot
 
 ICONS = dict(Reward_Money='money', Reward_MoneyFixed='money', Reward_Gold='gold', Reward_Kill='kill',
              Reward_Headshot='headshot', Reward_Exp='star', Reward_SeasonPoints='battle_pass', KillEnemy='kill',
-             Headshots='headshot', BuyItems='store', Barrels='warning', LevelsUnhurt='shield_check', DogFreed='dog')
+             Headshots='headshot', BuyItems='store', Barrels='warning', LevelsUnhurt='shield_check', DogFreed='dog',
+             PlayerLevel='star')
 
 
 HEAPS = dict(Reward_Money='money_1', Reward_MoneyFixed='money_1', Reward_Gold='gold_1')  # pictures, not signs

@@ -153,6 +153,8 @@ protected:
         EXPECT_EQ(wins, books.Wins);
         EXPECT_EQ(saved.LocationsProgress.GlobalLevelIndex, books.Wins + 1);
         EXPECT_EQ(saved.Achievements.GetStat("KillEnemy"), books.Kills);
+        int level = The<UserStats>->Level();
+        EXPECT_EQ(saved.Achievements.GetStat("PlayerLevel"), level > 0 ? level + 1 : 0);
         EXPECT_EQ(saved.BattlePass.ExistsPoints, books.SeasonPoints);
         EXPECT_EQ(saved.Stats.Expirience,
                   std::min<int64_t>(books.Experience, The<UserStats>->LevelsData->MaxExp()));
