@@ -24,6 +24,10 @@ TEST_F(GameTest, ThingsGrowWithTheServersTimeUpToTheirLimit) {
     }
     EXPECT_EQ(coins.GetAllItems(), 5);
     EXPECT_EQ(coins.Count(), 0);
+    coins.OnTimeUpdate(Type::OnlineTime, 50000);  // taken offline: the time when it was full doesn't count
+    EXPECT_EQ(coins.Count(), 0);
+    coins.OnTimeUpdate(Type::OnlineTime, 50030);
+    EXPECT_EQ(coins.GetAllItems(), 1);
     coins.ItemsPerHour = 4000;
     coins.OnTimeUpdate(Type::OnlineTime, 99999);
     EXPECT_EQ(coins.Count(), 0);

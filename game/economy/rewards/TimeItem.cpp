@@ -28,6 +28,7 @@ void TimeItem::SetCount(int value) {
 }
 int TimeItem::GetAllItems() {
     int count = Count();
+    if (CountMax > 0 && count >= CountMax) Preferences::Delete(TimeKey());  // nothing grew while it was full
     SetCount(0);
     return count;
 }
