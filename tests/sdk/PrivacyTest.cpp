@@ -93,6 +93,9 @@ TEST_F(PrivacyTest, ATurnedScreenHasItsOwnLayoutAndEachButtonActsOnce) {
     EXPECT_EQ(window.LandscapeWindow->PopupRect->Size().x, 688);
     window.LandscapeWindow->PrivacyLinkButton->Click.Invoke();
     EXPECT_EQ(Told("webview"), "webview open https://ninewells.example/privacy\n");
+    Ui::SafeArea.Min.x = 90;  // a phone's camera
+    Step(0.1);
+    EXPECT_GT(At<UiRect>("WebPage(Clone)/Frame/Bar/Safe/Close").ScreenBox().Min.x, 90);
 }
 
 TEST_F(PrivacyTest, ALinkOpensOnePageAboveTheWindow) {
