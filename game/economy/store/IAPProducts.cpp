@@ -18,6 +18,11 @@ float IAPProductDataSO::GetPrice() const {
     return price.value_or(0.f);
 }
 
+bool IAPProductDataSO::IsThing(const platform::StorePayout& payout) {
+    using Kinds = platform::StorePayout::Kinds;
+    return payout.Type == Kinds::Item || (payout.Type == Kinds::Other && payout.Subtype == "app_item");
+}
+
 std::vector<std::string> IAPProductDataSO::GetPayoutParameters(const std::string& data) {
     std::vector<std::string> parts;
     for (size_t start = 0; !data.empty() && start <= data.size();) {

@@ -10,6 +10,7 @@
 
 using Zemko::PurchasesSystem::PurchasesManager;
 using Zemko::PurchasesSystem::IAP::IAPManager;
+using Zemko::PurchasesSystem::IAP::IAPProductDataSO;
 using Zemko::TimeManagement::TimeManager;
 
 DESCRIBE(OfferController_Timed) {
@@ -28,10 +29,15 @@ int64_t OfferController_Timed::EndTime() const {
 int64_t OfferController_Timed::LastShowTime() const {
     return PlayerPrefsEx::GetLong(GetKey() + "_LastShowTime");
 }
+// Who has a thing of a bag already is not sold it again.
 bool OfferController_Timed::IsTaken() const {
     if (!IAPOffer) return Preferences::GetInt(GetKey() + "_Taken") == 1;
     auto purchases = The<PurchasesManager>;
-    return purchases && IAPProduct && purchases->IsPurchased(IAPProduct->ID);
+    if (!purchases || !IAPProduct) return false;
+    auto isHis = [&](const platform::StorePayout& payout) {
+        return IAPProductDataSO::IsThing(payout) && purchases->IsPurchased(payout.Data);
+    };
+    return purchases->IsPurchased(IAPProduct->ID) || std::ranges::any_of(IAPProduct->Payouts, isHis);
 }
 void OfferController_Timed::SetTaken(bool value) {
     if (IAPOffer) return;  // the purchase records know
