@@ -44,7 +44,7 @@ private:
     bool IsStillAsked() const;
     void OnBuilt(const Ref<DialogPopup>&);
     void OnResult(Response);
-    void OnHidden();
+    void OnHidden(const Ref<SpecialOfferDialog>&);
 
     std::function<void()> _onComplete;
 };
