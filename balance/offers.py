@@ -60,7 +60,7 @@ def write_all(tables, places, reward):
         for name in ('RewardCooldown', 'DurationSecound', 'IAPOffer', 'WaitIAPSystem'):
             if name in one:
                 record[name] = one[name]
-        if 'Popup' in one:  # it stays open after a failure
+        if 'Popup' in one or 'Placement' in one:  # it stays open after a failure: he may try again
             record['ShowEndOnFail'] = Word('false')
         if 'CharmsList' in one:
             record['CharmsList'] = Word('shop/found_charms')
