@@ -5,5 +5,5 @@ class IAllowedOffer {
 public:
     virtual ~IAllowedOffer() = default;
     virtual void SetAvailable(bool) = 0;
-    virtual void ShowWhenAllowed() = 0;
+    virtual void Open() = 0;  // the player asks for it
 };

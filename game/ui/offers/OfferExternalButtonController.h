@@ -14,5 +14,5 @@ public:
     void OnFrame() override;
 
 private:
-    void OnClick() { Offer->ShowOffer(); }
+    void OnClick() { Offer->Open(); }
 };

@@ -47,5 +47,5 @@ void VipClubOfferDialog::Refresh() {
 
 void VipClubOfferCaller::Call() {
     auto club = The<Subscription_VipClub>;
-    if (club && club->Offer) club->Offer->ShowWhenAllowed();
+    if (club && club->Offer) club->Offer->Open();
 }

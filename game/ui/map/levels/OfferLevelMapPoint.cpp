@@ -57,5 +57,5 @@ void OfferLevelMapPoint::SetOpen(bool isOpen) {
 }
 
 void OfferLevelMapPoint::OnClick() {
-    if (!CanPlay() && _offer && _offer->IsAvailable()) _offer->ShowOffer();
+    if (!CanPlay() && _offer && _offer->IsAvailable()) _offer->Open();
 }
