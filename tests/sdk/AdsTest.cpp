@@ -1,5 +1,7 @@
 // Full-screen ads from the first load to their end, as the game and the services see them.
+#include "platform/Service.h"
 #include "platform/ads/AdPage.h"
+#include "platform/ads/IAppLovinMax.h"
 #include "sdk/ads/VelloranAdvertising.h"
 #include "sdk/ads/applovin/AppLovinHelper.h"
 #include "tests/sdk/StartedSdk.h"
@@ -107,6 +109,20 @@ TEST_F(AdsTest, WhoShowsAnAdThatNeverOpensHearsOfItAndTheNextOneComes) {
     EXPECT_EQ(Heard(), "");
     Step(2);
     EXPECT_EQ(Heard(), "Error");
+    EXPECT_TRUE(IsThere());
+}
+
+TEST_F(AdsTest, WhoShowsTheNextOneAsSoonAsTheFirstIsGivenUpSeesIt) {
+    StartWithAds();
+    Answers("ads.show never");
+    VelloranAdvertising::ShowRewardVideo("Test", [](AdActionResultType result) {
+        Hear(NameOf(result));
+        Show();
+    });
+    using platform::IAppLovinMax;
+    platform::Service<IAppLovinMax>::Get().Load(IAppLovinMax::Formats::Rewarded, "for_a_reward");
+    Step(20);
+    EXPECT_EQ(Heard(), "Error Success");
     EXPECT_TRUE(IsThere());
 }
 

@@ -103,8 +103,9 @@ void AppLovinFullScreenSource::Show(const std::string& placement) {
 void AppLovinFullScreenSource::GiveUp() {
     MaxAdInfo info = _loaded.value_or(MaxAdInfo{});
     info.AdUnitId = _adUnitId;
-    OnDisplayFailed({-1, "the ad does not open"}, info);
-    _isGivenUp = true;
+    StopWaiting();
+    _isGivenUp = true;  // before the answer: who hears it may show the next one
+    TellFailure({-1, "the ad does not open"}, info);
 }
 bool AppLovinFullScreenSource::StopWaiting() {
     Runner().Stop(std::exchange(_waiting, {}));
@@ -152,7 +153,9 @@ void AppLovinFullScreenSource::ScheduleReload() {
 }
 void AppLovinFullScreenSource::OnDisplayFailed(const MaxError& error, const MaxAdInfo& info) {
     Log("OnAdDisplayFailedEvent", info, Format("errorInfo: {0}; ", error.Text));
-    if (!StopWaiting()) return;
+    if (StopWaiting()) TellFailure(error, info);
+}
+void AppLovinFullScreenSource::TellFailure(const MaxError& error, const MaxAdInfo& info) {
     Params params = Create(Result::Error, &info);
     params.SetError(error.Code, error.Text);
     Events().Invoke_OnAdShow(params);

@@ -28,6 +28,7 @@ private:
     void OnLoadFailed(std::string adUnitId, const platform::MaxError&);
     void OnDisplayFailed(const platform::MaxError&, const platform::MaxAdInfo&);
     void OnHidden(const platform::MaxAdInfo&);
+    void TellFailure(const platform::MaxError&, const platform::MaxAdInfo&);
     void ScheduleReload();
     void GiveUp();
     bool StopWaiting();  // false when it was given up already
