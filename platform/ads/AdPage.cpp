@@ -45,6 +45,11 @@ void AdPage::OnFrame() {
     if (closesItself || isForgotten) Close();
 }
 
+// He may not come back: what he has earned is paid now.
+void AdPage::OnPaused(bool paused) {
+    if (paused && _isRewarded && _isOver) Close();
+}
+
 void AdPage::Close() {
     if (auto closed = std::exchange(_closed, nullptr)) {
         eng::World::Destroy(Obj());

@@ -19,6 +19,7 @@ public:
     // By itself, after so many real seconds; not before a reward is earned.
     void CloseAfter(double seconds, std::function<void()> before);
     void OnFrame() override;
+    void OnPaused(bool paused) override;
 
 private:
     std::function<void()> _watched, _closed, _beforeClosing;

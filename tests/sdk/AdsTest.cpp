@@ -70,6 +70,19 @@ TEST_F(AdsTest, OneThatIsLeftEarlyPaysNothing) {
     EXPECT_EQ(Heard(), "Success");
 }
 
+TEST_F(AdsTest, WhoClosesTheGameOverAWatchedOneIsPaid) {
+    StartWithAds();
+    platform::Device::Get().IsAttended = true;
+    Show();
+    Step(3);
+    World::SetPaused(true);
+    EXPECT_TRUE(Page<AdPage>());  // not over yet
+    Step(3);
+    EXPECT_EQ(Heard(), "");
+    World::SetPaused(true);
+    EXPECT_EQ(Heard(), "Success");
+}
+
 TEST_F(AdsTest, TheyCloseByThemselvesAfterThePublishersTime) {
     Content::SetFile(
         "platform/remote_config.json",
