@@ -55,6 +55,7 @@ SceneObject* Taker(SceneObject* from, Vec2 way) {
 struct FingerState {
     PointerEvent Event;
     Ref<SceneObject> Target;  // of a key finger
+    Vec2 PointerBefore;       // ... and where the mouse lay when it pressed
     Ref<SceneObject> Pressed, Clicked, Dragged;
     std::vector<Ref<SceneObject>> Hovered;  // the object under the finger and all above it
     bool Down = false;
@@ -214,7 +215,9 @@ bool Pointers::Press(SceneObject& control, int finger) {
     auto rect = control.GetComponent<UiRect>();
     Vec2 at;
     if (IsPressing(finger) || !rect || !Reachable(*rect, at)) return false;
-    gState->Fingers[finger].Target = &control;
+    FingerState& state = gState->Fingers[finger];
+    state.Target = &control;
+    state.PointerBefore = Input::PointerPosition();
     Input::SetPointerPosition(at);
     Handle({FingerEvent::Down, finger, at});
     return true;
@@ -227,8 +230,12 @@ void Pointers::Drag(int finger, Vec2 by) {
         Handle({FingerEvent::Move, finger, found->second.Event.Position + by});
 }
 void Pointers::Lift(int finger, bool clicks) {
-    if (auto found = gState->Fingers.find(finger); found != gState->Fingers.end())
-        Handle({clicks ? FingerEvent::Up : FingerEvent::Cancel, finger, found->second.Event.Position});
+    auto found = gState->Fingers.find(finger);
+    if (found == gState->Fingers.end()) return;
+    Vec2 at = found->second.Event.Position, before = found->second.PointerBefore;
+    Handle({clicks ? FingerEvent::Up : FingerEvent::Cancel, finger, at});
+    // Nobody has chosen what comes to light there in a menu.
+    if (!Input::CapturesMouse && Input::PointerPosition() == at) Input::SetPointerPosition(before);
 }
 void Pointers::Abandon(int finger) {
     gState->Abandoned.push_back(finger);

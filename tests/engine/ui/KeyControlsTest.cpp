@@ -252,6 +252,27 @@ TEST_F(MenuPadTest, TheUsualButtonNeedsNoChoice) {
     EXPECT_EQ(Heard(), "options");
 }
 
+TEST_F(MenuPadTest, WhatLiesUnderAClosedPageIsNotChosen) {
+    At<Button>("Menu/Options").IsDefault = true;
+    PointAt({10, 10});
+    Place(R"(
++ Page
+  UiRect
+  Canvas Order=5
+  + Close
+    UiRect Dock=Right Size=[200 50]
+    Image
+    Button
+      Click -> Page.SetActive(false)
+    KeyFinger Keys=["Pad A"]
+)");
+    Frame();
+    Press("Pad A");
+    EXPECT_FALSE(Object("Page").Active());
+    Press("Pad A");
+    EXPECT_EQ(Heard(), "options");  // not the shop
+}
+
 TEST_F(MenuPadTest, AStickGoesOneStepForEachTilt) {
     for (float tilt : {-0.5f, -1.f, 0.f}) {
         Input::Stick(0, {0, tilt});
