@@ -49,7 +49,10 @@ TEST_F(GameMenuTest, ItPausesWhileItAsksAndOnlyThen) {
     EXPECT_FALSE(GameTime::IsPaused());
 
     At<LevelManager>("Level").LevelStart();
-    At<LevelManager>("Level").LevelEnd(true);
+    menu.HomeClick();
+    At<LevelManager>("Level").LevelEnd(true);  // while the dialog is on its way
+    Frames(40);
+    EXPECT_FALSE(GameTime::IsPaused());
     menu.HomeClick();
     Frames(40);
     EXPECT_EQ(dialogs.Children().size(), 0u) << "he would lose what he has won";
