@@ -202,6 +202,11 @@ TEST_F(SelectingTest, APartThatIsShownOnAClosedPageIsThereOnceItOpens) {
     page.SetActive(true);
     EXPECT_TRUE(card.IsHidden());
     EXPECT_FALSE(card.Obj().Active());
+    sign.Show();
+    page.SetActive(false);
+    sign.Hide();
+    for (bool isOpen : {true, false, true}) page.SetActive(isOpen);
+    EXPECT_EQ(sign.Target->Alpha, 0);
 }
 
 }  // namespace

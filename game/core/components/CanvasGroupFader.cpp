@@ -14,7 +14,7 @@ void CanvasGroupFader::SetAlpha(float value) {
 
 // ---- With time
 void CanvasGroupFader::ShowAction(float time, float delay, bool activeControl) {
-    IsShowed = true;
+    IsShowed = _isShowingState = true;
     if (!Obj().Active() && !activeControl) {
         SetAlpha(1);
         if (InvokeWhenNotActive) ShowEndEvent.Invoke();
@@ -22,7 +22,6 @@ void CanvasGroupFader::ShowAction(float time, float delay, bool activeControl) {
     }
     StopRoutine(_fade);
     SetAlpha(0);
-    _isShowingState = true;
     if (activeControl) Obj().SetActive(true);
     IsShowed = true;  // whoever wakes for the first time has just taken his initial state
     if (!Obj().Active()) return SetAlpha(1);  // something above it is switched off: nobody sees the way
@@ -31,7 +30,7 @@ void CanvasGroupFader::ShowAction(float time, float delay, bool activeControl) {
 }
 
 void CanvasGroupFader::HideAction(float time, float delay, bool activeControl) {
-    IsShowed = false;
+    IsShowed = _isShowingState = false;
     if (!Obj().Active()) {
         SetAlpha(0);
         if (InvokeWhenNotActive) HideEndEvent.Invoke();
@@ -39,7 +38,6 @@ void CanvasGroupFader::HideAction(float time, float delay, bool activeControl) {
     }
     StopRoutine(_fade);
     SetAlpha(1);
-    _isShowingState = false;
     _hasFaded = true;
     StartRoutine(_fade, Fade(false, time, delay, activeControl));
 }
