@@ -41,10 +41,14 @@ struct Belongings {
 };
 RECORD(Belongings, Level, Won, Experience, Things, Upgrades)
 
+// The club ends after a week, and what it lends with it.
+bool IsLent(const std::string& key) {
+    return key == "vip_club_1" || key == "Weapon_SeasonTicket";
+}
+
 Belongings Count(const AppData& data) {
-    Belongings all{.Level = data.LocationsProgress.GlobalLevelIndex,
-                   .Experience = data.Stats.Expirience,
-                   .Things = int(data.Purchases.Items.size())};
+    Belongings all{.Level = data.LocationsProgress.GlobalLevelIndex, .Experience = data.Stats.Expirience};
+    for (const std::string& key : data.Purchases.Items) all.Things += !IsLent(key);
     for (const LocationProgressData& location : data.LocationsProgress.Locations)
         for (const MissionProgressData& mission : location.Missions) all.Won += mission.LevelCounter;
     for (const ItemState& item : data.ItemsState.Items) all.Upgrades += item.UpgradeLevel;
