@@ -97,7 +97,7 @@ Routine PageWalk::Walk(std::vector<std::string> lines) {
 void PageWalk::RunCommand(const std::string& line) {
     try {
         CommandTable::Run(line);
-    } catch (const std::invalid_argument& fault) {
+    } catch (const std::exception& fault) {  // also a service that isn't there yet
         LogError("{0}: {1}", line, fault.what());
         _isLost = true;
     }
