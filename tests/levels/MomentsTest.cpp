@@ -8,6 +8,7 @@
 #include "game/core/save/AppDataStorage.h"
 #include "game/economy/purchases/PurchasesManager.h"
 #include "game/economy/purchases/PurchasesStorages.h"
+#include "game/enemies/simple/SimpleBot.h"
 #include "game/levels/manager/LevelManager.h"
 #include "game/levels/moments/Moment.h"
 #include "game/player/camera/main/MainCameraSM.h"
@@ -221,6 +222,23 @@ TEST_F(MomentsTest, HoweverOneEndsThePlayerIsFreeAgain) {
         }
     }
     EXPECT_EQ(Logged(), "Item not found\nItem not found\n") << "the charm, as no catalogue is loaded here";
+}
+
+TEST_F(MomentsTest, AnEnemysEndsWithoutThePlayer) {
+    AnsweringScreen& screen = Begin({"", R"(
+              CutPoint_Enter GetShelter=/Saddle/Shelter ActorType=Bot
+            + Saddle at 0 0 14 turn 180
+              WayPoint
+              + Shelter
+                Shelter Type=Empty
+            + Rider < moments/rocketeer at 0 0 17 turn 180)",
+                                     "Saddle", "Rider"},
+                                    {});
+    screen.HasControls = false;  // he looks at something else
+    At<SimpleBot>("Rider").ForceKill();
+    Step(0.2);
+    EXPECT_FALSE(At<Moment>("Moment").IsRunning());
+    EXPECT_FALSE(screen.HasControls);
 }
 
 }  // namespace

@@ -19,6 +19,7 @@ static constexpr double kLongestSwap = 4;  // seconds
 void Moment::Begin(Routine sequence) {
     if (!_playerControlls) _playerControlls = The<IPlayerScreen>;
     _isRunning = true;
+    _takesPlayer = _actor->ID == "Player";
     _actor->Animation->EventsListener().Event.Add(this, &Moment::OnEvent);
     StartRoutine(_sequence, Run(std::move(sequence)));
 }
@@ -43,13 +44,14 @@ void Moment::OnFrame() {
     if (!_isRunning) return;
     if (!_sequence || !_actor || !_actor->IsAlive() || IsLevelOver()) {
         BreakOff();
-        GiveBack();
+        if (_takesPlayer) GiveBack();
     }
 }
 // With the whole scene, perhaps: then nobody is left to get anything back.
 void Moment::OnDisabled() {
     if (!_isRunning) return;
     BreakOff();
+    if (!_takesPlayer) return;
     RunOnMainThread([relay = The<::GiveBack>] {
         if (relay) relay->InvokeEvent();
     });
@@ -116,6 +118,7 @@ Routine Moment::Ask(IPlayerScreen::Offer offer) {
     _answer = **answer;
 }
 void Moment::HideControlls() {
+    _takesPlayer = true;
     if (_playerControlls) _playerControlls->HideControlls();
 }
 void Moment::ShowControlls() {

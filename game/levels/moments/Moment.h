@@ -53,6 +53,7 @@ private:
     void OnEvent(std::string key);
 
     bool _isRunning = false;
+    bool _takesPlayer = false;  // him or his controls: an enemy's moment may leave him alone
     RoutineHandle _sequence;
     std::set<std::string> _heard;  // since the motion began
     double _motionEnd = 0;
