@@ -10,6 +10,7 @@
 #include "engine/ui/input/KeyFinger.h"
 #include "engine/ui/input/KeySteps.h"
 #include "engine/ui/input/MenuKeys.h"
+#include "engine/ui/input/RestingFingers.h"
 
 namespace eng {
 
@@ -105,11 +106,17 @@ void Press(FingerState& finger, SceneObject* hit) {
     Deliver(finger.Dragged.Get(), &IDrag::OnDragPossible, finger.Event);
 }
 
+void TakeResting(FingerState& finger) {
+    SceneObject* hit = Hit(finger);
+    if (Nearest<ITakesRestingFingers>(hit)) Press(finger, hit);
+}
+
 void Move(FingerState& finger, Vec2 to) {
     PointerEvent& e = finger.Event;
     e.Movement = to - e.Position;
     e.Position = to;
     Hover(finger, Hit(finger));
+    if (finger.Down && !finger.Pressed && !finger.Dragged) return TakeResting(finger);
     if (!finger.Down || !finger.Dragged) return;
     if (!e.Dragging) {
         bool atOnce = false;

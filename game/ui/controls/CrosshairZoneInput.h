@@ -1,9 +1,14 @@
 // On the zone of the screen where fingers aim.
 #pragma once
 #include "engine/ui/input/Pointer.h"
+#include "engine/ui/input/RestingFingers.h"
 #include "game/ui/controls/PlayerControllsUI.h"
 
-class CrosshairZoneInput : public Component, public IPointerDown, public IPointerUp, public IDrag {
+class CrosshairZoneInput : public Component,
+                           public IPointerDown,
+                           public IPointerUp,
+                           public IDrag,
+                           public ITakesRestingFingers {
     COMPONENT(CrosshairZoneInput, Component)
 public:
     Ref<PlayerControllsUI> Controls;

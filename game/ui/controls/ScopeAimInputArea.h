@@ -1,9 +1,14 @@
 // The field of the screen that aims the scope.
 #pragma once
 #include "engine/ui/input/Pointer.h"
+#include "engine/ui/input/RestingFingers.h"
 #include "game/ui/controls/ScopeControllsScreen.h"
 
-class ScopeAimInputArea : public Component, public IPointerDown, public IPointerUp, public IDrag {
+class ScopeAimInputArea : public Component,
+                          public IPointerDown,
+                          public IPointerUp,
+                          public IDrag,
+                          public ITakesRestingFingers {
     COMPONENT(ScopeAimInputArea, Component)
 public:
     Ref<ScopeControllsScreen> Controlls;
