@@ -1,5 +1,6 @@
 // The list of achievements and what is claimed there.
 #include "game/core/Services.h"
+#include "game/core/news/AppNotifications.h"
 #include "game/economy/wallet/WalletManager.h"
 #include "game/ui/awards/AchievementView.h"
 #include "game/ui/rewards/RewardsDialog.h"
@@ -39,6 +40,21 @@ TEST_F(StartedGameTest, ClaimableAwardsComeFirstAndPayOnceOrTwice) {
     EXPECT_EQ(World::FindAll<RewardsDialog>().size(), 1u);
     EXPECT_FALSE(World::FindAll<AchievementProgressView>()[0]->ButtonReward->Obj().Active());
     EXPECT_TRUE(World::FindAll<AchievementProgressView>().back()->RewardTakenMark->Active());
+}
+
+TEST_F(StartedGameTest, WhatIsNotClaimedKeepsItsBadgeAfterALook) {
+    Start();
+    The<AchievementsSystem>->AddStat("Headshots", 10);
+    Content::SetFile("scenes/Menu.scene", "+ Awards < ui/awards/awards\n");
+    Scenes::LoadNow("Menu");
+    Step(0.1);
+    SceneObject& page = *World::FindObject("Awards");
+    page.SetActive(false);
+    EXPECT_TRUE(The<AppNotifications>->IsActive("achievements"));
+    page.SetActive(true);
+    World::FindAll<AchievementProgressView>()[0]->GetReawrds();
+    page.SetActive(false);
+    EXPECT_FALSE(The<AppNotifications>->IsActive("achievements"));
 }
 
 }  // namespace

@@ -1,6 +1,7 @@
 #include "game/ui/awards/AchievementsScreen.h"
 
 #include "game/core/Services.h"
+#include "game/core/news/AppNotifications.h"
 #include "game/levels/awards/AchievementsSystem.h"
 #include "game/ui/rewards/RewardsDialog.h"
 #include "game/ui/tabs/TabContent.h"
@@ -31,6 +32,13 @@ void AchievementsScreen::RebuildAchievementsList() {
         _views.back()->SetData(achievement);
         _views.back()->GetRewardsEvent.Add(this, &AchievementsScreen::OnGetRewards);
     }
+}
+// Looking puts the badge out; what is still to be claimed lights it again.
+void AchievementsScreen::OnDisabled() {
+    auto system = The<AchievementsSystem>;
+    if (!system || !The<AppNotifications>) return;
+    if (std::ranges::any_of(system->AchievementsList->Items, AchievementsSystem::CanTakeRewardG))
+        The<AppNotifications>->Show("Achievements");
 }
 void AchievementsScreen::HideTab() {
     Obj().GetComponent<Zemko::TabMenu::TabContent>()->HideTab();

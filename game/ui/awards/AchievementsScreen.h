@@ -13,6 +13,7 @@ public:
     void HideTab();  // to the menu's default page
 
     void OnEnabled() override { RebuildAchievementsList(); }
+    void OnDisabled() override;
 
 private:
     void OnGetRewards(const AchievementView::Rewards&);
