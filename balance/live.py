@@ -379,7 +379,7 @@ def difficulty():
 
 def config():
     return {
-        "GameConfig": {"TargetFPS": 60, "LevelCountForUnlockMenu": 2, "LevelCountForReturnToMenu": 4},
+        "GameConfig": {"TargetFPS": 60, "LevelCountForUnlockMenu": 2, "LevelCountForReturnToMenu": 3},
         "Energy": {"EnergyMax": 10, "SecondsPerEnergy": 900}, "WinScreen": {
             "Placement": "win_screen", "VideoPlacement": "win_x2", "RewardVideoMultiplier": 2,
             "ShowControllsDelay": 1.0, "DailyMissionsPreviewCount": 2
