@@ -21,9 +21,11 @@ using VelloranSDK::Module::PrivacyPolicy::PrivacyPolicyService;
 
 std::vector<Option> TrialOptions::OwnOptions() {
     return {
-        {"--level NAME", "play that level, with gear that suits it: \"10 Toll Gate\" or 10; nothing is saved",
+        {"--level NAME",
+         "play that level, with gear that suits it: \"10 Toll Gate\" or 10; saved only with --saves",
          Into(_level)},
-        {"--show TEMPLATE", "show that page or dialog: ui/dialogs/options; nothing is saved", Into(_show)},
+        {"--show TEMPLATE", "show that page or dialog: ui/dialogs/options; saved only with --saves",
+         Into(_show)},
         {"--auto N", "the automated player plays until N levels are won", Into(_wins, 1, 1000000)},
         {"--cheats", "... and he can't lose; the run ends at the first fault that a player would see",
          Into(_cheats)},
