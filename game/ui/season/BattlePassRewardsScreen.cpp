@@ -3,6 +3,8 @@
 #include "engine/content/Json.h"
 #include "engine/storage/Preferences.h"
 #include "game/app/config/GameConfig.h"
+#include "game/core/Services.h"
+#include "game/core/news/AppNotifications.h"
 
 using BattlePassModule::BattlePassItemView;
 using BattlePassModule::ItemStates;
@@ -134,7 +136,10 @@ void BattlePassRewardsScreen::UpdateBadge() {
         bool isFreeLeft = !_battlePass->IsRewardTaken(tier->Key, RewardIndexs::Free);
         bool isPremLeft =
             _battlePass->IsPurchased() && !_battlePass->IsRewardTaken(tier->Key, RewardIndexs::Prem);
-        if (isFreeLeft || isPremLeft) return;
+        if (!isFreeLeft && !isPremLeft) continue;
+        // Lit anew: a card that is bought late opens prizes of tiers long reached.
+        if (The<AppNotifications>) The<AppNotifications>->Show("battlepass");
+        return;
     }
     NotificationBage->Hide();
 }
