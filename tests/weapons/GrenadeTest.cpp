@@ -1,12 +1,16 @@
 // Grenades: the arc that is shown is the way they fly.
 #include "engine/physics/Collider.h"
 #include "game/core/events/GameEvents.h"
+#include "game/economy/items/WeaponDataSO.h"
+#include "game/economy/items/upgrades/UpgradeTableSO.h"
 #include "game/weapons/ammo/AmmoEntry.h"
+#include "game/weapons/damage/Hitbox.h"
 #include "game/weapons/grenades/PTPGrenade.h"
 #include "game/weapons/grenades/TrajectoryDrawer.h"
 #include "game/weapons/grenades/Weapon_BotGrenade.h"
 #include "game/weapons/grenades/Weapon_Grenade.h"
 #include "game/weapons/grenades/Weapon_PTPGrenade.h"
+#include "game/weapons/targets/AttackTarget.h"
 #include "game/weapons/targets/ShootTarget.h"
 #include "tests/Support.h"
 
@@ -97,6 +101,39 @@ TEST_F(GrenadeTest, TheArcEndsAtWallsAndAtTheArmsReach) {
     EXPECT_EQ(Heard(), "");
     EXPECT_FALSE(weapon.ThrowingAction());
     EXPECT_EQ(weapon.GetCount(), 1);
+}
+
+TEST_F(GrenadeTest, ItMarksAllWhomItsBlastWillReach) {
+    Weapon_Grenade& weapon = PlaceWeapon();
+    auto& item = Content::Make<WeaponDataSO>("test/item");
+    auto& table = Content::Make<UpgradeTableSO>("test/table");
+    table.Parameters.push_back({.PPKey = "Radius",
+                                .ValueType = UpgradeableParameter::ValueTypes::Float,
+                                .Items = {{.ValueF = 7}}});  // the template's is 5
+    item.Upgrades.UpgradeTable = &table;
+    weapon.BindWeaponData(&item);
+    weapon.ApplyWeaponUserData({});
+    struct {
+        float Away;
+        bool IsDead, IsMarked;
+        AttackTarget* Guard = nullptr;
+    } guards[] = {{0, true, false}, {1, false, true}, {2, false, true},
+                  {3, false, true}, {6, false, true}, {9, false, false}};
+    for (auto& [away, isDead, _, guard] : guards) {
+        guard = &Place<AttackTarget>();
+        guard->Obj().SetPosition({away, 0, 6});
+        for (int limb = 0; limb < 13; ++limb) {
+            SceneObject& part = World::Create("Limb", &guard->Obj());
+            part.AddComponent<SphereCollider>();
+            part.AddComponent<Hitbox>()->SetAttackTarget(guard);
+        }
+        if (isDead) guard->DisableTarget();
+    }
+    Aim(weapon, {0, 0, 6});
+    for (auto& [away, isDead, isMarked, guard] : guards)
+        EXPECT_EQ(guard->PotentialDamageExists(), isMarked) << away << " m away";
+    weapon.ActionEnd(true);
+    EXPECT_FALSE(guards[1].Guard->PotentialDamageExists());
 }
 
 TEST_F(GrenadeTest, SoldiersThrowFromPointToPoint) {

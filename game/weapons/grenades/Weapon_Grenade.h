@@ -63,6 +63,7 @@ private:
     enum class States { Idle, Start, Throw };
     using Targets = std::vector<Ref<AttackTarget>>;
 
+    float Reach() const;  // of the blast, metres
     void BuildArc();
     void ClampArc();
     void ShowLanding();
