@@ -82,8 +82,8 @@ TEST_F(SimpleBotTest, HitsInTheirOrder) {
     EXPECT_EQ(bot.Health, 75);
     hit(10, "rifle_light", "head");
     EXPECT_EQ(bot.Health, 52.5f);
-    hit(10, DamageTypes::Explosion, "head");
-    EXPECT_EQ(bot.Health, 42.5f);
+    for (const DamageType& type : {DamageTypes::Explosion, DamageTypes::Gas}) hit(5, type, "head");
+    EXPECT_EQ(bot.Health, 42.5f) << "neither aims at a head";
     bot.OnDamage({.Type = DamageTypes::Fire, .Value = 1, .Phase = DamagePhase::Contact});
     EXPECT_NEAR(bot.Health, 39.1667f, 0.01f);
 

@@ -13,8 +13,9 @@ HumanoidBodyPart::PartTypes HumanoidBodyPart::PartOf(const DamageData& hit) {
     return part ? part->PartType : PartTypes::None;
 }
 bool HumanoidBodyPart::IsHeadshot(const DamageData& hit) {
-    return PartOf(hit) == PartTypes::Head && hit.Type != DamageTypes::Explosion &&
-           hit.Type != DamageTypes::Fire;
+    static const DamageTypeSet aimless{
+        {DamageTypes::Explosion, DamageTypes::Fire, DamageTypes::Gas, DamageTypes::Impact}};
+    return PartOf(hit) == PartTypes::Head && !aimless.Contains(hit.Type);
 }
 
 void HumanoidBodyPart::Init(HumanoidBody& body) {

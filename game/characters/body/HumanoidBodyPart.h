@@ -12,7 +12,7 @@ public:
     PartTypes PartType = PartTypes::Body;
 
     static PartTypes PartOf(const DamageData&);     // that was hit; None: no part of a body
-    static bool IsHeadshot(const DamageData& hit);  // blasts and flames aim at no head
+    static bool IsHeadshot(const DamageData& hit);  // only who aims hits a head
 
     void Init(HumanoidBody&);  // hits go to its owner
 };
