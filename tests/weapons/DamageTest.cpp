@@ -125,7 +125,8 @@ TEST_F(DamageTest, ABlastHurtsEachVictimOnceAndNobodyBehindAWall) {
     EXPECT_EQ(Heard(), "Man-60");
     ExplosionUtil::Explosion({.Radius = 5, .Damage = 60});
     EXPECT_EQ(Heard(), "Man-60 Hidden-60");
-    ExplosionUtil::Cast({}, 5, 10, "gas");  // a cloud also asks the parents of what it touches
+    ExplosionUtil::Cast({}, 5,
+                        {.Type = "gas", .Value = 10});  // a cloud also asks the parents of what it touches
     std::string heard = Heard();
     EXPECT_NE(heard.find("Man-10"), heard.npos);
     EXPECT_NE(heard.find("Parent-10"), heard.npos);

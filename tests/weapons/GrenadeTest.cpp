@@ -5,6 +5,7 @@
 #include "game/economy/items/upgrades/UpgradeTableSO.h"
 #include "game/weapons/ammo/AmmoEntry.h"
 #include "game/weapons/damage/Hitbox.h"
+#include "game/weapons/grenades/Grenade.h"
 #include "game/weapons/grenades/PTPGrenade.h"
 #include "game/weapons/grenades/TrajectoryDrawer.h"
 #include "game/weapons/grenades/Weapon_BotGrenade.h"
@@ -134,6 +135,24 @@ TEST_F(GrenadeTest, ItMarksAllWhomItsBlastWillReach) {
         EXPECT_EQ(guard->PotentialDamageExists(), isMarked) << away << " m away";
     weapon.ActionEnd(true);
     EXPECT_FALSE(guards[1].Guard->PotentialDamageExists());
+}
+
+TEST_F(GrenadeTest, WhomAnyCanStopsIsStoppedByAGrenade) {
+    Place("+ Floor at 0 -0.5 0\n  BoxCollider Size=[90 1 90]");
+    int byGrenade = 0;
+    GameEvents::ActorDead.Add(&witness, [&](DamageData damage) { byGrenade += damage.ByGrenade; });
+    for (const char* can : {"loud_can", "hot_can", "sour_can"}) {
+        byGrenade = 0;
+        SceneObject& guard = Place("+ Guard < characters/tollman/tollman at 0 0 6");
+        SceneObject& thrown = Content::Find<Prefab>(Format("weapons/{0}/thrown", can))->Instantiate();
+        auto grenade = thrown.GetComponent<Grenade>();
+        grenade->Damage = 500;
+        grenade->SetTrajectory({{0, 1, 0}, {0, 0.1f, 5}});
+        thrown.SetActive(true);
+        Step(10);
+        EXPECT_EQ(byGrenade, 1) << can;
+        World::Destroy(guard);
+    }
 }
 
 TEST_F(GrenadeTest, SoldiersThrowFromPointToPoint) {

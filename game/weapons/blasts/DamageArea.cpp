@@ -36,7 +36,8 @@ void DamageArea::OnFrame() {
     _tickTimer += Time::Delta;
     if (_tickTimer >= DamageTickDelay && Time::Delta > 0) {
         _tickTimer -= DamageTickDelay;
-        ExplosionUtil::Cast(Obj().Position(), Radius, DamagePerTick, DamageType, &Obj());
+        ExplosionUtil::Cast(Obj().Position(), Radius,
+                            {.Type = DamageType, .Value = DamagePerTick, .ByGrenade = ByGrenade}, &Obj());
         TickEvent.Invoke();
     }
     if (_endTime < 0) return;

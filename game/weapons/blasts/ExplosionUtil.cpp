@@ -52,8 +52,7 @@ bool ExplosionUtil::CastToTarget(Vec3 castPoint, const Collider& target, Hit& hi
     return !first || first->Collider.Get() == &target;
 }
 
-void ExplosionUtil::Cast(Vec3 position, float radius, float damage, const DamageType& type,
-                         const SceneObject* except) {
+void ExplosionUtil::Cast(Vec3 position, float radius, DamageData damage, const SceneObject* except) {
     constexpr int kStep = 5;     // degrees
     std::vector<Bounds> wanted;  // of all that can be hurt
     for (Collider* collider : Physics::Overlap(position, radius, {.Layers = kAllLayers, .Triggers = false}))
@@ -64,14 +63,12 @@ void ExplosionUtil::Cast(Vec3 position, float radius, float damage, const Damage
         if (!hit.Object || hit.Object.Get() == except) continue;
         auto damageable = hit.Object->GetComponentInParent<IDamageable>();
         if (!damageable) continue;
-        Ref<SceneObject> victim = VictimOf(*damageable, *hit.Object);
-        if (!hurt.insert(victim.Key()).second) continue;
-        damageable->OnDamage({.Type = type,
-                              .Value = damage,
-                              .Point = hit.Point,
-                              .Normal = hit.Normal,
-                              .DamagedObject = victim,
-                              .HitObject = hit.Object});
+        damage.DamagedObject = VictimOf(*damageable, *hit.Object);
+        if (!hurt.insert(damage.DamagedObject.Key()).second) continue;
+        damage.Point = hit.Point;
+        damage.Normal = hit.Normal;
+        damage.HitObject = hit.Object;
+        damageable->OnDamage(damage);
     }
 }
 

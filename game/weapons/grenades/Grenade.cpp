@@ -75,6 +75,7 @@ void FireGrenade::Explosion() {
     if (!fire) return;
     fire->SummaryDamage = Damage;
     fire->Radius = ExplosionRadius;
+    if (auto area = effect->GetComponent<DamageArea>()) area->ByGrenade = true;
 }
 
 void GasGrenade::Explosion() {
@@ -83,4 +84,5 @@ void GasGrenade::Explosion() {
     if (!cloud) return;
     cloud->DamageInAll = Damage;
     cloud->Radius = ExplosionRadius;
+    cloud->ByGrenade = true;
 }
