@@ -39,6 +39,18 @@ TEST_F(HelicopterTest, ItFliesBothWaysAndTurnsAsEachPlaceSays) {
     }
 }
 
+TEST_F(HelicopterTest, AtAnyFrameRateItComesAsSoon) {
+    auto& point = At<HelicopterWayPoint>("Way/East");
+    for (float rate : {20.f, 144.f}) {
+        mover.Obj().SetPosition({0, 8, 0});
+        mover.MoveTo(&point);
+        double start = Time::Now;
+        while (Length(mover.Obj().Position() - point.Obj().Position()) > 1 && Time::Now < start + 20)
+            Frame(1 / rate);
+        EXPECT_NEAR(Time::Now - start, 2.2, 0.2) << rate << " frames a second";
+    }
+}
+
 TEST_F(HelicopterTest, ItFiresInVolleysUntilItIsStopped) {
     mover.MoveTo(&At<HelicopterWayPoint>("Way/East"));
     Step(12);

@@ -44,7 +44,7 @@ Routine HelicopterMover::Fly(Ref<HelicopterWayPoint> point) {
         float turned = Clamp01(Divide(Path->Nearest(Obj().Position()) - start, end - start));
         Obj().SetRotation(Nlerp(before, LookRotation(ahead), turned));
         Lean();
-        Obj().SetPosition(SmoothDamp(Obj().Position(), goal, speed, MoveDampTime * Time::Delta, Time::Delta));
+        Obj().SetPosition(SmoothDamp(Obj().Position(), goal, speed, MoveDampTime / 60, Time::Delta));
         co_await NextFrame{};
         if (!isMoving && Angle(Obj().Forward(), ahead) <= kTurned && Length(goal - Obj().Position()) < kThere)
             break;

@@ -13,7 +13,7 @@ class HelicopterMover : public Component, public IStrengthened {
 public:
     Ref<Spline> Path;
     float MoveSpeed = 10;     // metres per second
-    float MoveDampTime = 30;  // frames by which it lags behind
+    float MoveDampTime = 30;  // sixtieths of a second by which it lags behind
     float FlyingSpeed = 0;    // now
     float MinRollSpeed = 0, MaxRollSpeed = 10;
     Curve RollCurve = Curve::Linear(0, 0, 1, 1);  // how much it leans, from the least to the greatest speed

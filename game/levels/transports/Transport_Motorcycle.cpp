@@ -87,7 +87,7 @@ Routine Transport_Motorcycle::Ride() {
     while (way < 1) {
         way = Path->Move(way, speed * Time::Delta);
         Vec3 ahead = Path->Tangent(way);
-        float turn = SignedAngle(Obj().Forward(), ahead);
+        float turn = Divide(SignedAngle(Obj().Forward(), ahead), 60 * Time::Delta);
         float leanGoal = std::clamp(-turn * TiltAngleMultiplier, -MaxTiltAngle, MaxTiltAngle);
         lean += (leanGoal - lean) * Clamp01(Time::Delta * TiltSpeed);
         if (way < kFullSpeedUntil)

@@ -23,7 +23,7 @@ public:
     Ref<SceneObject> WheelFront, WheelBack;
     float MoveSpeed = 10, Acceleration = 10;
     float MaxTiltAngle = 30;
-    float TiltAngleMultiplier = 10;  // degrees for each that it turns in a frame
+    float TiltAngleMultiplier = 10;  // degrees for each that it turns in a sixtieth of a second
     float TiltSpeed = 2;
     float PathValueForStartBrake = 0.8f;
     float MinSpeedWhenBrake = 0.5f;  // at the end of the path
