@@ -51,6 +51,22 @@ TEST_F(RifleTest, EmptiesItsMagazineAtItsFireRate) {
     EXPECT_EQ(rifle->Bullets, 30);
 }
 
+TEST_F(RifleTest, FiresAsOftenAtAnyFrameRate) {
+    rifle->FireRate = 560;
+    rifle->SetIgnoreConsumption(true);
+    int shots = 0;
+    rifle->ShootEvent.Add(rifle, [&] { ++shots; });
+    rifle->ActionStart();
+    for (int rate : {20, 37, 60, 144}) {
+        shots = 0;
+        for (int i = 0; i < 6 * rate; ++i) {
+            Frame(1 / float(rate));
+            rifle->ActionPress();
+        }
+        EXPECT_NEAR(shots, 56, 1) << rate << " frames a second";
+    }
+}
+
 TEST_F(RifleTest, BurstsPauseOnMultiplesOfTheMagazine) {
     std::string shots;
     rifle->ShootEvent.Add(rifle, [&] { shots += Format("{0} ", std::lround(Time::Now * 100)); });

@@ -17,14 +17,14 @@ Quat Weapon_Rifle::GetGripOffset() const {
 
 void Weapon_Rifle::OnActionPress() {
     bool bursts = FireMode == FireModeTypes::Burst;
-    float interval = ShotInterval() * (bursts ? BurstShotDelayMultiplier : 1);
-    if (!Reached(_lastShotTime + interval)) return;
+    double due = _lastShotTime + ShotInterval() * (bursts ? BurstShotDelayMultiplier : 1);
+    if (!Reached(due)) return;
     if (IgnoreConsumption()) Bullets = BulletMax;
     else if (Bullets <= 0) return;
     else --Bullets;
     OneShoot();
     bool pauses = bursts && Bullets % std::max(BurstCount, 1) == 0;
-    _lastShotTime = Time::Now + (pauses ? BurstDelay : 0);
+    _lastShotTime = ShotTime(due) + (pauses ? BurstDelay : 0);
 }
 
 void Weapon_Rifle::OneShoot() {

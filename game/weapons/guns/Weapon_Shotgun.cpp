@@ -26,8 +26,9 @@ float Weapon_ShotgunBase::DamageAt(float distance) {
 }
 
 void Weapon_Shotgun::OnActionPress() {
-    if (!Reached(_lastShotTime + ShotInterval()) || Bullets <= 0) return;
+    double due = _lastShotTime + ShotInterval();
+    if (!Reached(due) || Bullets <= 0) return;
     --Bullets;
-    _lastShotTime = Time::Now;
+    _lastShotTime = ShotTime(due);
     CastShoot();
 }
