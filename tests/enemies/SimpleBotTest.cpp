@@ -53,6 +53,14 @@ TEST_F(SimpleBotTest, HeFightsFromHisPostUntilHeIsSentOn) {
     EXPECT_TRUE(StepUntil([&] { return shots > before; }, 6));
 }
 
+TEST_F(SimpleBotTest, OnASlowMachineHeFiresAtWhoHidesToo) {
+    SimpleBot& bot = PlaceBot();
+    int shots = 0;
+    bot.Controlled->WeaponController->ShootEvent.Add(&bot, [&] { ++shots; });
+    for (int i = 0; i < 20 * 15 && shots <= 2; ++i) Frame(1 / 20.f);
+    EXPECT_GT(shots, 2);
+}
+
 TEST_F(SimpleBotTest, AfterAThrowHeTakesHisGunAgain) {
     SimpleBot& bot = PlaceBot();
     Place("+ Grenade < weapons/loud_can/soldiers").SetParent(&bot.Obj());

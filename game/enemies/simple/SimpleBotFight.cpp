@@ -98,7 +98,7 @@ Routine SimpleBot::FireBursts() {
         float held = Random::Range(BurstDelayRange.x, BurstDelayRange.y);
         float pause = Random::Range(AfterBurstShootDelayRange.x, AfterBurstShootDelayRange.y);
         Controlled->Input->Shooting = true;
-        co_await Seconds{held};
+        co_await Seconds{std::max(held, 1.5f * Time::Delta)};  // the gun fires in the frame after this
         Controlled->Input->Shooting = false;
         co_await Seconds{pause};
         left -= Time::Delta + held + pause;
