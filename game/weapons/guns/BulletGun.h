@@ -24,11 +24,6 @@ protected:
     static constexpr float kRange = 1000;
 
     float ShotInterval() const { return 60 / float(std::max(FireRate, 1)); }
-    // Whether game time has come to this point. Frames add up with rounding, which must not cost a frame.
-    static bool Reached(double time) { return Time::Now > time - kRounding; }
-    // From when the next shot counts: one that came due within this frame has lost no time, or guns would be
-    // slower on slow machines.
-    static double ShotTime(double due) { return Reached(due + Time::Delta) ? Time::Now : due; }
 
     // Sends one bullet along `way`: damage, the game's events, the mark on the surface and the tracer, which
     // is `missLength` long when nothing is hit.
@@ -37,7 +32,5 @@ protected:
     virtual bool TakesCustomDamage() const { return false; }
 
 private:
-    static constexpr double kRounding = 1e-4;  // seconds
-
     std::shared_ptr<ObjectPool<BulletTracer>> _tracersPool;
 };
