@@ -210,6 +210,12 @@ TEST_F(SpecialWeaponsTest, ACoverHidesThePlayerFromARocketButNoGuard) {
     EXPECT_EQ(hidden.Hits, 1);
 }
 
+TEST_F(SpecialWeaponsTest, ALauncherThatWouldHurtItsHolderIsBlocked) {
+    auto launcher = Place("+ Launcher < weapons/parcel_post/parcel_post").GetComponent<Weapon_RPG>();
+    auto rocket = launcher->GrenadePrefab->Instantiate().GetComponent<ExplodingCollisionRocket>();
+    EXPECT_GT(launcher->BlockDistance, rocket->ExplosionRadius);
+}
+
 TEST_F(SpecialWeaponsTest, AKitIsUsedUpWhenTheActionIsHeld) {
     auto& kit = Place<Weapon_AIM>();
     int uses = 0;
