@@ -8,7 +8,10 @@
 namespace eng {
 
 // ---- Memory. Most routines are small, and many live for a moment: free lists by size, in steps of 64 bytes.
-#if defined(__SANITIZE_ADDRESS__)
+#ifndef __has_feature  // clang++ tells so that it looks for misused memory, g++ by a macro
+#define __has_feature(feature) 0
+#endif
+#if defined(__SANITIZE_ADDRESS__) || __has_feature(address_sanitizer)
 void* AllocateRoutine(size_t size) {
     return ::operator new(size);
 }
