@@ -147,7 +147,7 @@ DamageResult SimpleBot::OnDamage(DamageData hit) {
         if (isHeadshot) {
             hit.IsHeadshot = true;
             HeadshotEvent.Invoke();
-            GameEvents::ActorHeadshotted.Raise();
+            GameEvents::ActorHeadshotted.RaiseToAll();
         }
         Die(hit);
     }
@@ -178,6 +178,6 @@ void SimpleBot::Die(const DamageData& hit) {
     DisableAttackTarget();
     if (RagDoll) RagDoll->Kill(hit);
     DeadEvent.Invoke(hit);
-    GameEvents::ActorDead.Raise(hit);
+    GameEvents::ActorDead.RaiseToAll(hit);
     Controlled->Motion->Disable();
 }

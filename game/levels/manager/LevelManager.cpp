@@ -39,7 +39,7 @@ void LevelManager::OnCreated() {
 // ---- Beginning and end
 static void Tell(const Ref<EventSO>& channel, const Event<>& event) {
     if (channel) channel->Call();
-    event.Raise();
+    event.RaiseToAll();
 }
 
 void LevelManager::LevelStart() {
@@ -98,7 +98,7 @@ void LevelManager::Restart() {
     LoadLevel(CurrentLevel->SceneName);
 }
 void LevelManager::Leave() {
-    GameEvents::LeaveLevel.Raise();
+    GameEvents::LeaveLevel.RaiseToAll();
     ExitToMenu();
 }
 

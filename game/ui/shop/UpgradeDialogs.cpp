@@ -77,7 +77,7 @@ void UpgradeItemDialog::TryUpgrade() {
     if (!The<GamePurchases::WalletManager>->TrySpend(price.Value, spend, true)) return;
     upgrades.SetUpgradeLevel(*GetItem, next);
     UpgradeEvent.Invoke();
-    GameEvents::ItemUpgraded.Raise();
+    GameEvents::ItemUpgraded.RaiseToAll();
     OnUpgraded();
     if (SuccessfulView) SuccessfulView->Show();
 }
