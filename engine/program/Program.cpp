@@ -59,7 +59,8 @@ void NoteLine(LogLevel level, const std::string& line) {
     if (level == LogLevel::Warning) ++gReport->Warnings;
     if (level == LogLevel::Error) ++gReport->Errors;
     static const char* const names[] = {"", "warning: ", "error: "};
-    std::fprintf(stderr, "%8.2f  %s%s\n", Time::Real, names[int(level)], WithoutColours(line).c_str());
+    double now = std::atomic_ref(detail::gClocks.Real);  // other threads write lines as well
+    std::fprintf(stderr, "%8.2f  %s%s\n", now, names[int(level)], WithoutColours(line).c_str());
 }
 
 double SecondsNow() {
