@@ -136,7 +136,7 @@ static void ReadText(const ValueType&, void* to, const Node& node, Reader& reade
 static bool ReadParts(const Node& node, float* parts, size_t count) {
     if (node.Items.size() != count || (node.Kind != NodeKind::List && node.Kind != NodeKind::Record))
         return false;
-    float values[4];
+    float values[4] = {};  // a damaged document may name a member twice
     for (size_t i = 0; i < count; ++i) {
         std::string_view key =
             node.Kind == NodeKind::List ? std::string_view("xyzw").substr(i, 1) : node.Keys[i];
