@@ -36,6 +36,11 @@ install_packages() {
 }
 
 build() {
-  [ -f build/build.ninja ] || cmake --preset default >/dev/null
-  cmake --build build --target "$@"
+  mkdir -p build
+  (
+    # Two builds at once would write the same files.
+    flock --nonblock 9 || { echo "Waiting for another build" >&2; flock 9; }
+    [ -f build/build.ninja ] || cmake --preset default >/dev/null
+    cmake --build build --target "$@"
+  ) 9>build/lock
 }
