@@ -40,6 +40,9 @@ build() {
   (
     # Two builds at once would write the same files.
     flock --nonblock 9 || { echo "Waiting for another build" >&2; flock 9; }
+    # The paths of a folder that was moved are old.
+    [ "$(sed -n 's/^CMAKE_HOME_DIRECTORY:INTERNAL=//p' build/CMakeCache.txt 2>/dev/null)" -ef . ] ||
+      rm -f build/CMakeCache.txt build/build.ninja
     [ -f build/build.ninja ] || cmake --preset default >/dev/null
     cmake --build build --target "$@"
   ) 9>build/lock
