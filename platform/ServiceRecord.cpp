@@ -33,6 +33,11 @@ bool ServiceRecord::WriteTo(const std::string& file) {
     return bool(gFile);
 }
 
+bool ServiceRecord::IsWhole() {
+    std::lock_guard lock(gLock);
+    return bool(gFile);
+}
+
 void ServiceRecord::Note(std::string_view service, std::string_view call,
                          std::initializer_list<std::string> values) {
     std::string line = std::string(service) + " " + std::string(call);

@@ -12,6 +12,7 @@ class ServiceRecord {
 public:
     // Lines also go to this file, from any thread. False when it can't be written.
     static bool WriteTo(const std::string& file);
+    static bool IsWhole();  // no line was lost on the way there
     static void Note(std::string_view service, std::string_view call,
                      std::initializer_list<std::string> values = {});
 

@@ -220,8 +220,15 @@ void Program::TakePictures(double step) {
         _display->SetDrawing(isNear || Time::Real < _drawsUntil || _framesToPicture > 0);
     }
     if (_framesToPicture > 0 && --_framesToPicture == 0) _display->SaveNextPicture(_askedPicture);
-    if (_nextShot == _options.Shots.size() || Time::Now + step < _options.Shots[_nextShot].Seconds) return;
+    if (_options.DrawsNothing() || _nextShot == _options.Shots.size()) return;
+    if (Time::Now + step < _options.Shots[_nextShot].Seconds) return;
     _display->SaveNextPicture(_options.Shots[_nextShot++].File);
+}
+
+bool Program::HasAllPictures() const {
+    for (size_t i = _nextShot; i < _options.Shots.size(); ++i)
+        LogError("{0}: this picture was never taken", _options.Shots[i].File);
+    return _nextShot == _options.Shots.size() && !_display->HasLostPictures();
 }
 
 bool Program::IsOver() const {
@@ -282,7 +289,7 @@ int Program::Run() {
     if (isOpen) World::SetPaused(true);  // the last moment to save; a closed window has told it already
     if (HasReachedGoal && !HasReachedGoal()) good = false;
     if (!_options.Report.empty()) good = _report.Write(_options.Report) && good;
-    return good && !_display->HasLostPictures() ? 0 : 1;
+    return HasAllPictures() && good ? 0 : 1;
 }
 
 }  // namespace eng

@@ -45,6 +45,7 @@ private:
     bool IsOver() const;
     double NextStep();
     bool DrawsOnlyPictures() const;
+    bool HasAllPictures() const;
     void TakePictures(double step);
 
     Options _options;

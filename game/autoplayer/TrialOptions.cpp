@@ -96,11 +96,13 @@ void TrialOptions::Begin(Program& program) {
     if (_cheats) watcher.AddComponent<PlayWatch>();
 }
 
-// The automated player has won what he had to, and it is saved.
+// The automated player has won what he had to, and it is saved; the record holds every call.
 bool TrialOptions::HasSucceeded(const Program& program) const {
     bool isWon = program.LevelsWon() >= _wins || !_walk.empty();
     if (!isWon) LogError("{0} of {1} levels were won", program.LevelsWon(), _wins);
     bool isSaved = _wins == 0 || Preferences::Fault().empty();
     if (!isSaved) LogError("what was won is not on the disk: {0}", Preferences::Fault());
-    return isWon && isSaved;
+    bool isRecorded = platform::ServiceRecord::IsWhole();
+    if (!isRecorded) LogError("{0}: the record is not whole", _record);
+    return isWon && isSaved && isRecorded;
 }
