@@ -226,6 +226,8 @@ TEST_F(SimpleBotTest, AClerkRunsHisRoundAndFallsWithoutANews) {
     EXPECT_EQ(clerk.Health, 0);
     EXPECT_TRUE(clerk.IsComplete());
     EXPECT_EQ(dead, 0);
+    Step(1.5);
+    EXPECT_LT(clerk.Controlled->Body->Hips->Position().y, 0.4f) << "he still stands";
 }
 
 TEST_F(SimpleBotTest, WhoHasNoMindDiesToo) {

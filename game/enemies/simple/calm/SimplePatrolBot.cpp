@@ -1,6 +1,8 @@
 #include "game/enemies/simple/calm/SimplePatrolBot.h"
 
 #include "game/characters/animation/HumanoidAnimation.h"
+#include "game/characters/body/HumanoidBody.h"
+#include "game/characters/body/RagdollController.h"
 #include "game/characters/cover/WayPoint.h"
 
 DESCRIBE(SimplePatrolBot) {
@@ -37,6 +39,7 @@ DamageResult SimplePatrolBot::OnDamage(DamageData hit) {
     _isAlive = false;
     StopRoutine(_brainCor);
     Controlled->Motion->ForceStop();
+    if (Controlled->Body->RagdollController) Controlled->Body->RagdollController->Kill(hit);
     DeadEventPhysics.Invoke(hit.Direction, hit.Point, hit.HitObject);
     return DamageResult::Applied;
 }
