@@ -13,6 +13,7 @@
 #include "game/player/PlayerHumanoid.h"
 #include "game/player/camera/main/MainCameraSM.h"
 #include "game/player/camera/sight/CoverFade.h"
+#include "game/player/scope/ScopePointController.h"
 #include "game/weapons/targets/AttackTarget.h"
 #include "game/weapons/targets/Threat.h"
 
@@ -69,6 +70,13 @@ Vec3 LastView::Centre() const {
     return hips;
 }
 
+// On its way out the camera would fly through him.
+static bool LooksThroughScope() {
+    return std::ranges::any_of(World::FindAll<ScopePointController>(), [](const auto& scope) {
+        return scope->State() != ScopePointController::ScopeState::Idle;
+    });
+}
+
 void LastView::Begin(Moments moment, Vec3 ahead) {
     if (_moment != Moments::None || !The<MainCameraSM>) return;
     _moment = moment;
@@ -86,7 +94,8 @@ void LastView::Begin(Moments moment, Vec3 ahead) {
     }
     _eye = Place(_ahead, _wish) - Player->Obj().Position();
     OnLateFrame();
-    The<MainCameraSM>->SetCamera(Ref<SceneObject>(&Obj()), MainCameraSM::CameraGroups::Override, kTurn);
+    The<MainCameraSM>->SetCamera(Ref<SceneObject>(&Obj()), MainCameraSM::CameraGroups::Override,
+                                 LooksThroughScope() ? 0 : kTurn);
 }
 
 Vec3 LastView::Place(Vec3 ahead, Vec3 wish) const {
