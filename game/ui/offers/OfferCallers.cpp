@@ -27,7 +27,7 @@ Routine OfferCaller::Wait() {
     while (Controller && !Controller->IsAvailable()) co_await NextFrame{};
     if (!Controller || !IsDue()) co_return;
     Controller->ShowOffer();
-    while (Controller && !Controller->IsShowed()) co_await NextFrame{};  // or he leaves, and it comes again
+    while (Controller && Controller->IsShowCalled) co_await NextFrame{};  // or he leaves, and it comes again
     if (Controller) NoteShown();
 }
 

@@ -1,5 +1,5 @@
 // What decides that an offer is shown: each asks once when the menu starts, as soon as the offer is
-// available. It counts as shown when it has the screen.
+// available. It counts as shown once the player has closed it.
 #pragma once
 #include "game/levels/campaign/MissionSO.h"
 #include "game/ui/offers/OfferController.h"
