@@ -283,6 +283,7 @@ void HumanoidEquipController::DropFromSlot(int slot, Vec3 velocity, Vec3 angular
 void HumanoidEquipController::OnHealthChanged(float) {
     if (_owner->IsAlive()) return;
     StopSwap();
+    if (const Ref<IWeaponThrow>& thrown = _weaponController->Context.Throw) thrown->CancelThrow();
     Ref<Weapon> weapon = SelectedWeapon();
     if (!weapon) return;
     if (DropOnDead && DropOnDeadProbability > float(Random::Range(0, 100))) {
