@@ -17,9 +17,14 @@ void TutorialPointer::OnCreated() {
 }
 void TutorialPointer::OnLateFrame() {
     if (!Finger) return;
-    bool isFromAbove = Obj().GetComponent<UiRect>()->ScreenPosition().y < 0.2f * Ui::Screen.y;
-    Finger->Position = isFromAbove ? _fingerPlace * -1 : _fingerPlace;
-    Finger->Obj().SetLocalRotation(AxisAngle({0, 0, 1}, isFromAbove ? 180 : 0));
+    auto control = Obj().GetComponent<UiRect>();
+    Vec2 where = control->ScreenPosition(), size = control->Size();
+    bool isLow = where.y < 0.2f * Ui::Screen.y;
+    bool isRight = where.x > 0.5f * Ui::Screen.x;
+    float angle = !isLow ? 0 : isRight ? -90 : 180;
+    Vec2 fromLeft{_fingerPlace.y + (size.y - size.x) / 2, -_fingerPlace.x};
+    Finger->Position = !isLow ? _fingerPlace : isRight ? fromLeft : _fingerPlace * -1;
+    Finger->Obj().SetLocalRotation(AxisAngle({0, 0, 1}, angle));
 }
 
 // ---- What the lessons do with it

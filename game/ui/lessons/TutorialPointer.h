@@ -11,7 +11,8 @@ public:
 
     States State = States::None;
     Ref<Button> GetButton;
-    Ref<UiRect> Finger;  // points from below, and from above where the screen ends
+    // Points from below. Where the screen ends, from above; at its right from the side: prices stand above.
+    Ref<UiRect> Finger;
 
     void Ready() { State = States::Ready; }
     void Wait() { State = States::Wait; }
