@@ -36,7 +36,9 @@ void PlayerControllsUI::UpdateCrosshair() {
     if (!isReady) ResetCrosshairToCenter();
     else KeepCrosshairInZone();
     bool isOnTarget = TargetSelector->IsDamagableAtCrosshair(CrosshairRoot->ScreenPosition());
-    if (CurrentCrosshair) CurrentCrosshair->IsOnTarget(isOnTarget);
+    const WeaponContext& held = Weapons().Context;
+    bool isTooNear = held.IsThrowingAction() && !held.IsActionPrepared();  // the arc ends at his cover
+    if (CurrentCrosshair) CurrentCrosshair->IsOnTarget(isOnTarget && !isTooNear);
     if (_isStickAtRest && !isOnTarget) InputAimUp();
     UpdateTarget(isReady);
     UpdateLookAt();
