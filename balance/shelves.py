@@ -6,7 +6,7 @@ from assets import CONTENT, Word, component, flat, snake
 INK = dict(Money=('ui/icons/money', '#2C6A2B'), Gold=('ui/icons/gold', '#855400'))
 PICTURES = dict(no_ads='shop/no_ads_big', season_1='shop/season_card',
                 base_tank='shop/old_tank', bundle_supplies='shop/supply_crate', bundle_money_s='shop/money_1',
-                bundle_money_m='shop/money_2')
+                bundle_money_m='shop/money_1', money_1='shop/money_2')
 NOTES = dict(base_tank='GOLD EVERY HOUR', no_ads='NO AD BREAKS', season_1='MORE SEASON PRIZES',
              bundle_supplies='3 AID KITS, 4 CANS')
 
