@@ -133,6 +133,7 @@ void BannerProvider::ShowAd(const std::string& placement, AdCallback callback) {
 }
 
 void BannerProvider::ShowBanner() {
+    AdCallback callback = _callback;  // a copy: it may ask for another banner
     AdvertisingSourceBase* source = FindAvailable(_placement);
     if (!source) {
         if (!std::exchange(_isRetrying, true))
@@ -140,7 +141,7 @@ void BannerProvider::ShowBanner() {
                 _isRetrying = false;
                 if (_isWanted && !IsAdShowing()) ShowBanner();
             });
-        if (_callback) _callback(AdActionResultType::NotAvailable);
+        if (callback) callback(AdActionResultType::NotAvailable);
         return;
     }
     if (_active && _active.Get() != source) HideActive();
@@ -149,7 +150,7 @@ void BannerProvider::ShowBanner() {
         SetShowing(true);
         source->Show(_placement);
     }
-    if (_callback) _callback(AdActionResultType::Success);
+    if (callback) callback(AdActionResultType::Success);
 }
 
 void BannerProvider::HideActive() {

@@ -226,6 +226,16 @@ TEST_F(AdsTest, WithoutANetworkTheAnswerComesTwiceWhenAnAdWasLoadedBefore) {
     EXPECT_FALSE(IsThere());  // none can be loaded now
 }
 
+TEST_F(AdsTest, WhoLacksABannerMayAskForAnotherAtOnce) {
+    Start();
+    std::string place = "the shop's second page";
+    VelloranAdvertising::DisplayBanner("Test", [place](AdActionResultType result) {
+        VelloranAdvertising::DisplayBanner("Other", nullptr);
+        Hear(Format("{0} on {1}", NameOf(result), place));
+    });
+    EXPECT_EQ(Heard(), "NotAvailable on " + place);
+}
+
 TEST_F(AdsTest, WithoutTheSdkTheAnswerComesAllTheSame) {
     Show();
     EXPECT_EQ(Heard(), "NotAvailable");
