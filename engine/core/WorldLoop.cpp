@@ -7,16 +7,6 @@
 
 namespace eng {
 
-void RaiseGuarded(const Event<>& event, const char* name) {
-    try {
-        event.Raise();
-    } catch (const std::exception& error) {
-        LogError("{0} failed: {1}", name, error.what());
-    } catch (...) {
-        LogError("{0} failed", name);
-    }
-}
-
 FrameSystem::FrameSystem(int order) : Order(order) {
     auto& systems = World::Get().Systems;
     auto later = [](int own, const FrameSystem* other) { return own < other->Order; };
@@ -49,7 +39,7 @@ void World::Loop::RunFrame(float realSeconds) {
     RunRoutines(RoutineWait::Frame);
     for (FrameSystem* system : Systems) system->OnAnimate(Time::Delta);
     Call(LateFrame, kOnLateFrame, "OnLateFrame", [](Component& c) { c.OnLateFrame(); });
-    RaiseGuarded(Drawing, "drawing");
+    Drawing.Raise();
     RunRoutines(RoutineWait::FrameEnd);
     FlushDestroyed();
 }
@@ -114,7 +104,7 @@ void World::Loop::Call(CallList& list, uint8_t bit, const char* name, F callback
                 else if (component->_started) callback(*component);
             }
         } catch (...) {
-            LogFailure(*list.Items[i++], name);
+            LogFailure(list.Items[i++], name);
         }
     }
 }

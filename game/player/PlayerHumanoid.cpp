@@ -87,7 +87,7 @@ void PlayerHumanoid::OnFrame() {
 
 // ---- What happens to him
 void PlayerHumanoid::OnShoot() {
-    GameEvents::PlayerShoot.RaiseToAll(this);
+    GameEvents::PlayerShoot.Raise(this);
 }
 void PlayerHumanoid::OnOutfitChanged(PlayerOutfitController::SlotData slot, Ref<OutfitDataSO> outfit) {
     if (HealthController) HealthController->SetArmor(outfit, slot.OutfitType);

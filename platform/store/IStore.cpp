@@ -107,7 +107,7 @@ private:
         _receipts.Items.push_back({product.Definition.Id, transaction, now});
         Apply(_receipts.Items.back());
         Save();
-        Sold.RaiseToAll(product);
+        Sold.Raise(product);
         std::string answer = ServiceScript::Answer("store.deliver", "ok");  // or "lost", "twice"
         if (answer != "lost") Deliver(transaction);
         if (answer == "twice") Deliver(transaction);

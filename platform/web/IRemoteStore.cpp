@@ -82,7 +82,7 @@ private:
             if (text == std::exchange(_seen, text)) return;
             News news{.Error = Ask()};
             if (news.Error.empty()) news.Keys = KeysThatDiffer(*_fetched, _active);
-            if (!news.Keys.empty() || !news.Error.empty()) ConfigUpdated.RaiseToAll(news);
+            if (!news.Keys.empty() || !news.Error.empty()) ConfigUpdated.Raise(news);
         });
     }
     static std::vector<std::string> KeysThatDiffer(const Values& one, const Values& other) {

@@ -37,11 +37,11 @@ bool AdvertisingBlockerManager::IsAdAvailable(AdType type) const {
 }
 void AdvertisingBlockerManager::LockAd(AdType type, const std::string& reason) {
     auto& reasons = _reasons[type];
-    if (reasons.insert(reason).second && reasons.size() == 1) AdTypeBlocked.RaiseToAll(type);
+    if (reasons.insert(reason).second && reasons.size() == 1) AdTypeBlocked.Raise(type);
 }
 void AdvertisingBlockerManager::UnlockAd(AdType type, const std::string& reason) {
     auto& reasons = _reasons[type];
-    if (reasons.erase(reason) && reasons.empty()) AdTypeUnblocked.RaiseToAll(type);
+    if (reasons.erase(reason) && reasons.empty()) AdTypeUnblocked.Raise(type);
 }
 
 void AdvertisingBlockerManager::OnTryShow(IMediationAdActionParams& params) {

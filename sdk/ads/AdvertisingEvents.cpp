@@ -7,7 +7,7 @@ namespace VelloranSDK::Module::Advertising {
 
 void AdvertisingManagerEvents::AddAdvertisingEventsSource(IAdvertisingSourceEvents& source) {
     auto pass = [this](AdEvent& from, AdEvent& to) {
-        from.Add(this, [&to](IMediationAdActionParams& params) { to.RaiseToAll(params); });
+        from.Add(this, [&to](IMediationAdActionParams& params) { to.Raise(params); });
     };
     pass(source.OnImpressionDataReceived, ImpressionDataReceived);
     pass(source.OnAdRequested, AdRequested);
@@ -31,7 +31,7 @@ void AdvertisingManagerEvents::AddInitializationEvent(Core::IInitializable& serv
 void AdvertisingManagerEvents::OnMediatorInitialized(Core::IInitializable* service,
                                                      Core::InitializationStatus status) {
     if (auto* mediator = dynamic_cast<IAdvertisingMediator*>(service))
-        MediationInitialized.RaiseToAll(mediator, status);
+        MediationInitialized.Raise(mediator, status);
     else Core::Velloran::Logger().LogError("Incorrect value passed to AdvertisingManagerEvents");
 }
 
@@ -39,17 +39,17 @@ bool AdvertisingManagerEvents::IsFullScreen(AdType type) const {
     return _manager && _manager->IsFullScreenType(type);
 }
 void AdvertisingManagerEvents::OnTryShow(IMediationAdActionParams& params) {
-    AdTryShow.RaiseToAll(params);
-    if (IsFullScreen(params.AdType)) BeforeFullScreenAdOpened.RaiseToAll();
+    AdTryShow.Raise(params);
+    if (IsFullScreen(params.AdType)) BeforeFullScreenAdOpened.Raise();
 }
 void AdvertisingManagerEvents::OnOpened(IMediationAdActionParams& params) {
-    AdOpened.RaiseToAll(params);
-    if (IsFullScreen(params.AdType)) AfterFullScreenAdOpened.RaiseToAll();
+    AdOpened.Raise(params);
+    if (IsFullScreen(params.AdType)) AfterFullScreenAdOpened.Raise();
 }
 void AdvertisingManagerEvents::OnClosed(IMediationAdActionParams& params) {
-    AdClosed.RaiseToAll(params);
+    AdClosed.Raise(params);
     bool failed = params.ActionResultType == AdActionResultType::Error;
-    if (failed && IsFullScreen(params.AdType)) AfterFullScreenAdOpened.RaiseToAll();
+    if (failed && IsFullScreen(params.AdType)) AfterFullScreenAdOpened.Raise();
 }
 
 }  // namespace VelloranSDK::Module::Advertising

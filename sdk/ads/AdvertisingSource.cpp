@@ -18,26 +18,26 @@ void AdvertisingSourceEventsDispatcher::Fill(IAdActionParams& params, AdActionRe
 void AdvertisingSourceEventsDispatcher::Invoke_OnAdRespond(IMediationAdActionParams& params) {
     LastLoadedCreativeId = params.CreativeId;
     LastLoadedAdNetwork = params.AdNetworkName;
-    OnAdRespond.RaiseToAll(params);
+    OnAdRespond.Raise(params);
 }
 void AdvertisingSourceEventsDispatcher::Invoke_OnAdTryShow(IMediationAdActionParams& params) {
     params.CreativeId = LastLoadedCreativeId;
     params.AdNetworkName = LastLoadedAdNetwork;
-    OnAdTryShow.RaiseToAll(params);
+    OnAdTryShow.Raise(params);
 }
 void AdvertisingSourceEventsDispatcher::Invoke_OnAdShow(IMediationAdActionParams& params) {
     IsFullyWatched = false;
-    OnAdOpened.RaiseToAll(params);
+    OnAdOpened.Raise(params);
 }
 void AdvertisingSourceEventsDispatcher::Invoke_OnAdHide(IMediationAdActionParams& params) {
     bool isSkipped = !IsFullyWatched && AdType == AdType::RewardedVideo;
     params.ActionResultType = isSkipped ? AdActionResultType::Skip : AdActionResultType::Success;
-    OnAdClosed.RaiseToAll(params);
+    OnAdClosed.Raise(params);
     IsFullyWatched = false;
 }
 void AdvertisingSourceEventsDispatcher::Invoke_OnAdNeeded(IMediationAdActionParams& params, bool available) {
     if (!available) params.ActionResultType = AdActionResultType::NotAvailable;
-    OnAdNeeded.RaiseToAll(params);
+    OnAdNeeded.Raise(params);
 }
 
 void BannerSourceEventDispatcher::Invoke_OnAdShow(IMediationAdActionParams& params) {
@@ -55,7 +55,7 @@ void BannerSourceEventDispatcher::Invoke_OnAdHide(IMediationAdActionParams& para
 void AdvertisingSourceBase::SetPriority(AdvertisingPriority priority) {
     if (priority == _priority) return;
     _priority = priority;
-    PriorityChanged.RaiseToAll(priority);
+    PriorityChanged.Raise(priority);
 }
 
 void AdvertisingSourceBase::Initialize() {

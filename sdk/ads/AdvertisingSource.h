@@ -36,23 +36,23 @@ public:
     void Fill(IAdActionParams&, AdActionResultType) const;
 
     void Invoke_OnImpressionDataReceive(IMediationAdActionParams& params) {
-        OnImpressionDataReceived.RaiseToAll(params);
+        OnImpressionDataReceived.Raise(params);
     }
-    void Invoke_OnAdRequested(IMediationAdActionParams& params) { OnAdRequested.RaiseToAll(params); }
+    void Invoke_OnAdRequested(IMediationAdActionParams& params) { OnAdRequested.Raise(params); }
     void Invoke_OnAdRespond(IMediationAdActionParams&);
     void Invoke_OnAdTryShow(IMediationAdActionParams&);
     virtual void Invoke_OnAdShow(IMediationAdActionParams&);
     virtual void Invoke_OnAdHide(IMediationAdActionParams&);
-    void Invoke_OnAdAutoClosed(IMediationAdActionParams& params) { OnAdAutoClosed.RaiseToAll(params); }
-    void Invoke_OnAdClick(IMediationAdActionParams& params) { OnAdClick.RaiseToAll(params); }
+    void Invoke_OnAdAutoClosed(IMediationAdActionParams& params) { OnAdAutoClosed.Raise(params); }
+    void Invoke_OnAdClick(IMediationAdActionParams& params) { OnAdClick.Raise(params); }
     void Invoke_OnAdFullyWatch(IMediationAdActionParams& params) {
         IsFullyWatched = true;
-        OnAdFullyWatch.RaiseToAll(params);
+        OnAdFullyWatch.Raise(params);
     }
     void Invoke_OnAdNeeded(IMediationAdActionParams&, bool available);
-    void Invoke_OnAdDestroyed(IMediationAdActionParams& params) { OnAdDestroy.RaiseToAll(params); }
-    void Invoke_OnTryAdDestroy(IMediationAdActionParams& params) { OnAdTryDestroy.RaiseToAll(params); }
-    void Invoke_OnAdDestroyFailed(IMediationAdActionParams& params) { OnAdDestroyFailed.RaiseToAll(params); }
+    void Invoke_OnAdDestroyed(IMediationAdActionParams& params) { OnAdDestroy.Raise(params); }
+    void Invoke_OnTryAdDestroy(IMediationAdActionParams& params) { OnAdTryDestroy.Raise(params); }
+    void Invoke_OnAdDestroyFailed(IMediationAdActionParams& params) { OnAdDestroyFailed.Raise(params); }
 };
 
 // A banner tells each change of its visibility once.

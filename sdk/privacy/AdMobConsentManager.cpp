@@ -87,7 +87,7 @@ Routine AdMobConsentManager::UpdateConsentStatus() {
                                error->Code, error->Message)
                       : Format("OnInitializeConsentInfo: Success with Status: {0}", Outside::Get().Status()));
             self->_isInitialConsentFormPassed = Outside::Get().Status() == ConsentStatus::Obtained;
-            self->OnConsentStatusUpdate.RaiseToAll();
+            self->OnConsentStatusUpdate.Raise();
         });
     }
     co_await WaitWhile(&AdMobConsentManager::_isConsentInfoLoading);
@@ -123,8 +123,8 @@ void AdMobConsentManager::Show(const char* callback, bool& flag, bool valueAtEnd
         [self, callback, &flag, valueAtEnd](std::optional<platform::ConsentError> error) {
             if (!self) return;
             flag = valueAtEnd;
-            self->OnConsentFormClosed.RaiseToAll();
-            self->OnConsentStatusUpdate.RaiseToAll();
+            self->OnConsentFormClosed.Raise();
+            self->OnConsentStatusUpdate.Raise();
             if (error)
                 return Log(Format("{0}: Code: {1} Message: {2}ConsentStatus: {3}", callback, error->Code,
                                   error->Message, Outside::Get().Status()));
@@ -154,7 +154,7 @@ Routine AdMobConsentManager::ShowUpdateConsentFormEnumerator() {
         _isUpdateConsentFormShowing = false;
         co_return;
     }
-    OnConsentFormShowed.RaiseToAll();
+    OnConsentFormShowed.Raise();
     if (auto analytics = _analytics.Get()) analytics->SendTryShowUpdateCmp(FormNumber());
     Show("OnCloseUpdateConsentForm", _isUpdateConsentFormShowing, false);
     while (_isUpdateConsentFormShowing) co_await NextFrame{};

@@ -110,7 +110,7 @@ void VelloranPrivacyPolicy::Setup() {
         if (!manager) return;
         manager->OnConsentFormClosed.Add(manager.get(), [] {
             Velloran::Logger().LogInfo("CMP form closed.");
-            OnConsentFormClosed.RaiseToAll();
+            OnConsentFormClosed.Raise();
         });
     });
 }

@@ -20,7 +20,7 @@ void FirebaseRemoteConfigService::SetStatus(RemoteConfigStatus status) {
                       NameOf(_status));
     });
     _status = status;
-    StatusChanged.RaiseToAll(status);
+    StatusChanged.Raise(status);
 }
 
 void FirebaseRemoteConfigService::Initialize(const KeyValues& defaults) {
@@ -85,12 +85,12 @@ void FirebaseRemoteConfigService::ActivateFetch() {
             !std::exchange(self->_isTracking, true))
             Store::Get().ConfigUpdated.Add(self.Get(), &FirebaseRemoteConfigService::OnUpdated);
         self->SetStatus(self->GetActualStatus());
-        self->Fetched.RaiseToAll();
+        self->Fetched.Raise();
     });
 }
 void FirebaseRemoteConfigService::NotifyFetchFailed(ErrorType type, std::string log) {
     SetStatus(GetActualStatus());
-    FetchError.RaiseToAll({type, std::move(log)});
+    FetchError.Raise({type, std::move(log)});
 }
 
 void FirebaseRemoteConfigService::OnUpdated(const platform::IRemoteStore::News& news) {
@@ -103,7 +103,7 @@ void FirebaseRemoteConfigService::OnUpdated(const platform::IRemoteStore::News& 
     if (_status == RemoteConfigStatus::NotInitialized) return;
     ActivateFetch();
     SetStatus(RemoteConfigStatus::Remotes);
-    ValuesUpdated.RaiseToAll();
+    ValuesUpdated.Raise();
     Velloran::Logger().LogInfo([&] {
         return Format("{0}Remote updated values: {1}", RemoteConfigLabel(),
                       Core::JsonUtility::Serialize(ToProperties(GetAllKeyValues())));

@@ -20,13 +20,13 @@ void InAppWebPresenter::Show(const std::string& url) {
     _page = platform::WebPage::Open(url, [self] {
         if (!self) return;
         self->_page = nullptr;
-        self->OnClosed.RaiseToAll();
+        self->OnClosed.Raise();
     });
     if (!_page)
         return Velloran::Logger().LogInfo(Format("URL '{0}' load failed with status '{1}', error: '{2}'", url,
                                                  0, "there is no page to show it"));
     Arrange();
-    OnShowed.RaiseToAll();
+    OnShowed.Raise();
 }
 void InAppWebPresenter::Arrange() {
     if (!_page) return;

@@ -194,7 +194,7 @@ TEST_F(StoreTest, AFailingListenerTakesNothingFromThePlayer) {
     Buy("gold_1");
     Buy("gold_2");
     EXPECT_EQ(Heard(), "start-gold_1 bought-gold_1 start-gold_2 bought-gold_2");
-    EXPECT_EQ(Faults().size(), 2u);
+    EXPECT_EQ(Faults().size(), 1u);
 }
 
 TEST_F(StoreTest, ALostSaveGetsBackWhatStaysButNoMoney) {

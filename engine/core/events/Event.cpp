@@ -2,13 +2,7 @@
 
 #include <algorithm>
 
-#include "engine/core/log/Log.h"
-
 namespace eng {
-
-void EventBase::LogFault(const Handler& handler, const std::exception& error) {
-    LogError("{0}: {1}", handler.Owner, error.what());
-}
 
 bool EventBase::Handler::Same(const Handler& other) const {
     return Owner.Key() == other.Owner.Key() && Method == other.Method && Function == other.Function &&

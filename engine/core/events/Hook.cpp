@@ -26,8 +26,8 @@ void HookCall::Invoke(void* const* eventValues) const {
     }
     try {
         Method->Signature->Call(object, Method->Pointer, values);
-    } catch (const std::exception& error) {  // so that a message tells the way through the scene
-        throw HookError(Format("{0}.{1}: {2}", object->DisplayName(), Method->Name, error.what()));
+    } catch (...) {
+        LogFailure(Target.Get(), Method->Name);  // it may have destroyed its own object
     }
 }
 

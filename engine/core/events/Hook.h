@@ -8,12 +8,7 @@
 
 namespace eng {
 
-// What a bound method threw, with the names of all calls that led to it.
-struct HookError : std::runtime_error {
-    using runtime_error::runtime_error;
-};
-
-// One call as a scene writes it. It is skipped when its target is gone.
+// One call as a scene writes it. It is skipped when its target is gone; what it throws is logged.
 struct HookCall {
     struct Argument {
         const ParameterType* Type;  // what the method takes
@@ -35,7 +30,8 @@ struct HookBase {
 template <class... A>
 class Hook : public HookBase {
 public:
-    // The scene's calls in their order, then the code's listeners. What one throws ends the raise.
+    // The scene's calls in their order, then the code's listeners. One that fails keeps no other from its
+    // turn.
     void Invoke(A... values) const {
         void* pointers[] = {const_cast<void*>(static_cast<const void*>(&values))..., nullptr};
         for (size_t i = 0; i < Calls.size(); ++i) Calls[i].Invoke(pointers);

@@ -59,7 +59,7 @@ void RoutineTask::Resume() {
         try {
             std::rethrow_exception(Root.promise().Error);
         } catch (...) {
-            LogFailure(*Owner, "a routine");
+            LogFailure(Owner, "a routine");
         }
     }
     if (Done || Stopping || Orphaned()) Destroy();
@@ -151,7 +151,7 @@ void World::Loop::RunRoutines(RoutineWait phase) {
             else if (task.Wait == RoutineWait::Routine) due = !FindTask(task.Other);
             else if (task.Wait == RoutineWait::Condition) due = task.Poll(task.Condition);
         } catch (...) {
-            LogFailure(*task.Owner, "the condition that a routine waits for");
+            LogFailure(task.Owner, "the condition that a routine waits for");
             task.Destroy();
             due = false;
         }

@@ -30,7 +30,7 @@ void IAPManager::Init() {
 void IAPManager::OnInitialized() {
     _state = States::Ready;
     RefreshButtons();
-    InitializedEvent.RaiseToAll(Store::Get().Products());
+    InitializedEvent.Raise(Store::Get().Products());
     LogInfo("[IAP]: Stop reinit watchdog");
     StopRoutine(_watchdog);
 }
@@ -72,7 +72,7 @@ void IAPManager::BuyProduct(std::string productId) {
     if (!product || !product->IsAvailable) return;
     _purchaseContext = {productId, PurchaseContextTypes::User};
     Store::Get().Purchase(productId);
-    PurchaseStartEvent.RaiseToAll(*product);
+    PurchaseStartEvent.Raise(*product);
 }
 
 void IAPManager::EndPurchase() {
@@ -100,9 +100,9 @@ void IAPManager::ProcessPurchase(const Product& product) {
     ForButtons(Inactive::Skip, [&](IStoreButton& button) {
         if (button.ProductId() == id) button.OnPurchaseSuccess();
     });
-    if (isUsers) return PurchaseSuccessEvent.RaiseToAll(product);
+    if (isUsers) return PurchaseSuccessEvent.Raise(product);
     if (product.Definition.Kind != platform::ProductKind::Consumable) _restoredProducts.insert(id);
-    PurchaseRestoreEvent.RaiseToAll(product);
+    PurchaseRestoreEvent.Raise(product);
 }
 
 void IAPManager::OnPurchaseFailed(const Product& product, const std::string& reason,
@@ -114,12 +114,12 @@ void IAPManager::OnPurchaseFailed(const Product& product, const std::string& rea
     ForButtons(Inactive::Skip, [&](IStoreButton& button) {
         if (button.ProductId() == id) button.OnPurchaseFail();
     });
-    PurchaseFailEvent.RaiseToAll(product, message);
+    PurchaseFailEvent.Raise(product, message);
 }
 
 // ---- The rest
 void IAPManager::RemoveProduct(std::string productId) {
-    if (const Product* product = GetProduct(productId)) PurchaseRemoveEvent.RaiseToAll(*product);
+    if (const Product* product = GetProduct(productId)) PurchaseRemoveEvent.Raise(*product);
 }
 
 Ref<IAPProductDataSO> IAPManager::TryGetProductData(const std::string& id) const {

@@ -60,7 +60,7 @@ DamageResult Helicopter::OnDamage(DamageData hit) {
     if (!IsAlive() || hit.Type != DamageTypes::Explosion || hit.Value <= kStrongEnough)
         return DamageResult::Rejected;
     Health = 0;
-    GameEvents::ActorDead.RaiseToAll(hit);
+    GameEvents::ActorDead.Raise(hit);
     StopAllRoutines();
     StartRoutine(Fall());
     return DamageResult::Applied;

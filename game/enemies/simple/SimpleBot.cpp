@@ -147,7 +147,7 @@ DamageResult SimpleBot::OnDamage(DamageData hit) {
         if (isHeadshot) {
             hit.IsHeadshot = true;
             HeadshotEvent.Invoke();
-            GameEvents::ActorHeadshotted.RaiseToAll();
+            GameEvents::ActorHeadshotted.Raise();
         }
         Die(hit);
     }
@@ -178,6 +178,6 @@ void SimpleBot::Die(const DamageData& hit) {
     DisableAttackTarget();
     if (RagDoll) RagDoll->Kill(hit);
     DeadEvent.Invoke(hit);
-    GameEvents::ActorDead.RaiseToAll(hit);
+    GameEvents::ActorDead.Raise(hit);
     Controlled->Motion->Disable();
 }

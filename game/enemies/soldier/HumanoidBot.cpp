@@ -126,7 +126,7 @@ void HumanoidBot::OnDamage(DamageData) {
 }
 
 void HumanoidBot::OnDead(DamageData damage) {
-    GameEvents::ActorDead.RaiseToAll(damage);
+    GameEvents::ActorDead.Raise(damage);
     DeadDamage = damage;
     ChangeState(DeadState);
     ConditionEvent.Raise(Ref<ICondition>(this, *this));

@@ -44,7 +44,7 @@ void HumanoidBotHealth::Die(DamageData hit, bool isHeadshot) {
     if (isHeadshot && HeadshotEnable) {
         hit.IsHeadshot = true;
         HeadshotEvent.Invoke(hit);
-        GameEvents::ActorHeadshotted.RaiseToAll();
+        GameEvents::ActorHeadshotted.Raise();
     }
     constexpr float kBodyBurns = 4;  // seconds
     if (Ignition && (hit.Type == DamageTypes::Fire || IsBurning())) Ignition->Burn(kBodyBurns);

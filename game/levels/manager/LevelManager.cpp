@@ -39,7 +39,7 @@ void LevelManager::OnCreated() {
 // ---- Beginning and end
 static void Tell(const Ref<EventSO>& channel, const Event<>& event) {
     if (channel) channel->Call();
-    event.RaiseToAll();
+    event.Raise();
 }
 
 void LevelManager::LevelStart() {
@@ -98,7 +98,7 @@ void LevelManager::Restart() {
     LoadLevel(CurrentLevel->SceneName);
 }
 void LevelManager::Leave() {
-    GameEvents::LeaveLevel.RaiseToAll();
+    GameEvents::LeaveLevel.Raise();
     ExitToMenu();
 }
 

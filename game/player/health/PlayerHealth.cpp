@@ -74,7 +74,7 @@ void PlayerHealth::ApplyDamage(DamageData damage) {
     _criticalDamageReduceDelay = pain + kLeastPainTime;
     CriticalDamage += pain;
     HitEvent.Invoke(damage, part == PartTypes::None ? PartTypes::Body : part);
-    GameEvents::HitToPlayerWithDamage.RaiseToAll();
+    GameEvents::HitToPlayerWithDamage.Raise();
     if (_health > kAsGoodAsDead) return;
     Dead(damage);
     SetHealth(0);
@@ -85,7 +85,7 @@ void PlayerHealth::Dead(const DamageData& damage) {
     _health = 0;
     IHealthChangedEvent.Invoke(0);  // once more: now everybody finds him dead
     DeadEvent.Invoke(damage);
-    GameEvents::PlayerDead.RaiseToAll();
+    GameEvents::PlayerDead.Raise();
 }
 
 void PlayerHealth::OnFrame() {

@@ -222,6 +222,6 @@ bool PlayerControllsUI::TryHeal(const Ref<ItemDataSO>& item) {
     const StaticParameter* points = item->GetStaticParameter("Health");
     if (!points || health.GetHealth() >= health.MaxHealth || !owned->TryUseItem(item->Key, 1)) return false;
     health.AddHealth(float(points->ValueI));
-    GameEvents::HealthItemUsed.RaiseToAll(float(points->ValueI));
+    GameEvents::HealthItemUsed.Raise(float(points->ValueI));
     return true;
 }

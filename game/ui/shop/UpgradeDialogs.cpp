@@ -77,7 +77,7 @@ void UpgradeItemDialog::TryUpgrade() {
     if (!The<GamePurchases::WalletManager>->TrySpend(price.Value, spend, true)) return;
     upgrades.SetUpgradeLevel(*GetItem, next);
     UpgradeEvent.Invoke();
-    GameEvents::ItemUpgraded.RaiseToAll();
+    GameEvents::ItemUpgraded.Raise();
     OnUpgraded();
     if (SuccessfulView) SuccessfulView->Show();
 }

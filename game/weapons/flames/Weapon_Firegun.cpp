@@ -52,10 +52,10 @@ void Weapon_Firegun::Burn(const Hit& hit, Vec3 from) {
             damage.Phase = DamagePhase::Contact;  // else nobody would ever catch fire
             victim->OnDamage(damage);
         }
-        GameEvents::WeaponHitWithDamage.RaiseToAll(this, OwnerID);
+        GameEvents::WeaponHitWithDamage.Raise(this, OwnerID);
     }
     MaterialImpactManager::Impact(hit);
-    GameEvents::WeaponHit.RaiseToAll(hit.Surface);
+    GameEvents::WeaponHit.Raise(hit.Surface);
     if (!FireDot) return;
     constexpr float kAbove = 0.01f;
     SceneObject& mark = FireDot->Instantiate(hit.Point + hit.Normal * kAbove, LookRotation(hit.Normal));

@@ -66,7 +66,7 @@ void Grenade::Explosion() {
                               .Force = ExplosionForce,
                               .Except = &Obj(),
                               .Base = {.DestructionTier = DestructionTier, .ByGrenade = true}});
-    GameEvents::Explosion.RaiseToAll(Obj().Position());
+    GameEvents::Explosion.Raise(Obj().Position());
 }
 
 void FireGrenade::Explosion() {

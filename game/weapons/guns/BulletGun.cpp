@@ -46,9 +46,9 @@ void BulletGun::SendBullet(Vec3 way, const DamageType& type, float missLength) {
                                   .DamagedObject = victim->GetDamagedObject(),
                                   .HitObject = hit->Object,
                                   .DestructionTier = DestructionTier});
-        if (result.IsApplied) GameEvents::WeaponHitWithDamage.RaiseToAll(this, OwnerID);
+        if (result.IsApplied) GameEvents::WeaponHitWithDamage.Raise(this, OwnerID);
         if (!result.IsIgnored) MaterialImpactManager::Impact(*hit, BulletHoleEnabled);
-        GameEvents::WeaponHit.RaiseToAll(hit->Surface);
+        GameEvents::WeaponHit.Raise(hit->Surface);
     }
     if (BulletTracer* tracer = _tracersPool->Take()) tracer->Init(from, end);
 }

@@ -59,8 +59,8 @@ void Weapon_Sniper::HitAlong(Vec3 way) {
                                                 .HitObject = hit->Object,
                                                 .DestructionTier = 1});
         isIgnored = result.IsIgnored;
-        if (!isIgnored) GameEvents::WeaponHitWithDamage.RaiseToAll(this, OwnerID);
+        if (!isIgnored) GameEvents::WeaponHitWithDamage.Raise(this, OwnerID);
     }
-    GameEvents::WeaponHit.RaiseToAll(hit->Surface);
+    GameEvents::WeaponHit.Raise(hit->Surface);
     if (!isIgnored) MaterialImpactManager::Impact(*hit);
 }

@@ -26,7 +26,7 @@ DamageResult ShootTarget::OnDamage(DamageData damage) {
     DeadEventPhysics.Invoke(damage.Direction, damage.Point, damage.HitObject);
     if (damage.IsHeadshot) {
         HeadshotEvent.Invoke();
-        GameEvents::ActorHeadshotted.RaiseToAll();
+        GameEvents::ActorHeadshotted.Raise();
     }
     return DamageResult::Applied;
 }

@@ -97,8 +97,8 @@ void AdNativeWrapper::OnAdInfoJson(const std::string& json) {
     Ref<AdNativeWrapper> self = this;
     _mainThread->Enqueue([self, info, type] {
         if (!self) return;
-        if (type == "rewarded") self->RewardedAdAutoClosed.RaiseToAll(info);
-        else self->InterstitialAdAutoClosed.RaiseToAll(info);
+        if (type == "rewarded") self->RewardedAdAutoClosed.Raise(info);
+        else self->InterstitialAdAutoClosed.Raise(info);
     });
 }
 

@@ -28,7 +28,7 @@ void AppLovinFullScreenSource::Log(const char* callback, const MaxAdInfo& info,
 }
 void AppLovinFullScreenSource::Tell(Advertising::AdEvent IDestroyableAdWrapper::*event,
                                     Params& params) const {
-    if (auto helper = _helper.Get()) (helper->Of(AdType()).*event).RaiseToAll(params);
+    if (auto helper = _helper.Get()) (helper->Of(AdType()).*event).Raise(params);
 }
 
 void AppLovinFullScreenSource::InitializeModule() {

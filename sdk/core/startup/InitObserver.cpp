@@ -28,7 +28,7 @@ float InitObserver::InitCompleted() {
     _summary.InitTime = CurrentTime();
     Velloran::Logger().LogInfo(
         [&] { return Format("VelloranSDK initialization time {0}", _summary.InitTime); });
-    OnInitDataReady.RaiseToAll(_summary);
+    OnInitDataReady.Raise(_summary);
     return _summary.InitTime;
 }
 

@@ -3,7 +3,7 @@
 namespace VelloranSDK::Module::Core {
 
 void AbstractInitializable::InvokeOnServiceInitialized(InitializationStatus status) {
-    OnServiceInitialized.RaiseToAll(this, status);
+    OnServiceInitialized.Raise(this, status);
     if (status != InitializationStatus::Success) return;
     _isInitialized = true;
     OnInitialized();

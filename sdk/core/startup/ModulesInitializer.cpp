@@ -48,10 +48,10 @@ Routine ModulesInitializer::InitializeAllModules() {
 
         if (observer) observer->SetModuleInitTime(type, start);
         progress += part;
-        ModuleInitializationProgress.RaiseToAll(progress);
-        OnModuleInitialized.RaiseToAll(type);
+        ModuleInitializationProgress.Raise(progress);
+        OnModuleInitialized.Raise(type);
     }
-    ModuleInitializationProgress.RaiseToAll(1);
+    ModuleInitializationProgress.Raise(1);
     for (auto& [type, initializer] : _initializers)
         Guarded(NameOf(type), [module = initializer] { module->PostInitialize(); });
     _isInitialized = true;

@@ -53,7 +53,7 @@ void ServicesInitializer::Finish(InitializationStatus whole) {
     Guarded("the last step before the services count as started",
             [&] { BeforeInitializationCallback(whole); });
     _isInitialized = true;
-    OnInitialized.RaiseToAll(whole);
+    OnInitialized.Raise(whole);
     if (whole != InitializationStatus::None) AfterInitializationCallback(whole);
 }
 
