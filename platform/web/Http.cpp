@@ -3,8 +3,6 @@
 #include <openssl/bio.h>
 #include <openssl/err.h>
 #include <openssl/ssl.h>
-#include <sys/socket.h>
-#include <sys/time.h>
 
 #include <charconv>
 #include <memory>
@@ -13,6 +11,7 @@
 #include "engine/core/text/ParseNumber.h"
 #include "engine/core/text/Text.h"
 #include "platform/Later.h"
+#include "platform/web/Connection.h"
 
 namespace platform {
 
@@ -21,7 +20,6 @@ using eng::EqualsIgnoringCase, eng::Trim;
 namespace {
 
 constexpr size_t kLongestAnswer = 16 << 20;
-constexpr timeval kPatience{10, 0};
 
 struct Address {
     std::string Host, Port, Path;
@@ -53,27 +51,16 @@ struct ContextDeleter {
     void operator()(SSL_CTX* context) const { SSL_CTX_free(context); }
 };
 
-// One socket, plain or with TLS, connected and, for the latter, with a certificate that names the host.
-std::unique_ptr<BIO, BioDeleter> Connect(const Address& address, SSL_CTX* context) {
-    std::string place = address.Host + ":" + address.Port;
-    std::unique_ptr<BIO, BioDeleter> bio(address.IsSecure ? BIO_new_ssl_connect(context)
-                                                          : BIO_new(BIO_s_connect()));
-    if (!bio) return nullptr;
+using Stream = std::unique_ptr<BIO, BioDeleter>;
+
+// With TLS: the certificate must name the host.
+Stream Secure(Stream plain, const std::string& host, SSL_CTX* context) {
+    Stream secure(BIO_new_ssl(context, 1));
     SSL* ssl = nullptr;
-    if (address.IsSecure) {
-        BIO_get_ssl(bio.get(), &ssl);
-        if (!ssl || !SSL_set1_host(ssl, address.Host.c_str())) return nullptr;
-        SSL_set_tlsext_host_name(ssl, address.Host.c_str());
-    }
-    BIO_set_conn_hostname(bio.get(), place.c_str());
-    if (BIO_do_connect(bio.get()) <= 0) return nullptr;
-    int socket = -1;
-    if (BIO_get_fd(bio.get(), &socket) >= 0 && socket >= 0) {
-        setsockopt(socket, SOL_SOCKET, SO_RCVTIMEO, &kPatience, sizeof kPatience);
-        setsockopt(socket, SOL_SOCKET, SO_SNDTIMEO, &kPatience, sizeof kPatience);
-    }
-    if (address.IsSecure && BIO_do_handshake(bio.get()) <= 0) return nullptr;
-    return bio;
+    if (!secure || BIO_get_ssl(secure.get(), &ssl) <= 0 || !SSL_set1_host(ssl, host.c_str())) return nullptr;
+    SSL_set_tlsext_host_name(ssl, host.c_str());
+    BIO_push(secure.get(), plain.release());
+    return BIO_do_handshake(secure.get()) > 0 ? std::move(secure) : nullptr;
 }
 
 struct Received {
@@ -126,24 +113,31 @@ HttpAnswer Understand(const Received& received) {
     return answer;
 }
 
-HttpAnswer Get(const std::string& text) {
+HttpAnswer Get(const std::string& text, std::chrono::milliseconds patience) try {
     Address address;
     if (!Parse(text, address)) return {};
     std::unique_ptr<SSL_CTX, ContextDeleter> context(SSL_CTX_new(TLS_client_method()));
     if (!context || !SSL_CTX_set_default_verify_paths(context.get())) return {};
     SSL_CTX_set_verify(context.get(), SSL_VERIFY_PEER, nullptr);
-    auto bio = Connect(address, context.get());
-    if (!bio) return {};
+    std::string host = address.Host;
+    std::erase_if(host, [](char c) { return c == '[' || c == ']'; });  // they hold the colons of a number
+    Connection connection(host, address.Port, SOCK_STREAM, patience);
+    Stream stream(BIO_new_socket(connection.Socket, BIO_NOCLOSE));
+    if (address.IsSecure) stream = Secure(std::move(stream), host, context.get());
+    if (!stream) return {};
     std::string request = "GET " + address.Path + " HTTP/1.0\r\nHost: " + address.Host +
                           "\r\nAccept: */*\r\nConnection: close\r\n\r\n";
-    if (BIO_write(bio.get(), request.data(), int(request.size())) != int(request.size())) return {};
-    return Understand(ReadAll(bio.get()));
+    if (BIO_write(stream.get(), request.data(), int(request.size())) != int(request.size())) return {};
+    return Understand(ReadAll(stream.get()));
+} catch (const std::runtime_error&) {  // nobody there
+    return {};
 }
 
 }  // namespace
 
-void HttpGet(std::string address, std::function<void(HttpAnswer)> done) {
-    LaterFromThread([address = std::move(address)] { return Get(address); }, std::move(done));
+void HttpGet(std::string address, std::function<void(HttpAnswer)> done, std::chrono::milliseconds patience) {
+    LaterFromThread([address = std::move(address), patience] { return Get(address, patience); },
+                    std::move(done));
 }
 
 }  // namespace platform

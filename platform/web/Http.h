@@ -1,5 +1,6 @@
 // Requests to web servers, beside the running game. Certificates are always checked.
 #pragma once
+#include <chrono>
 #include <functional>
 #include <string>
 
@@ -11,7 +12,9 @@ struct HttpAnswer {
     bool Good() const { return Code > 0 && Code < 400; }
 };
 
-// Gets the page and calls back on the main thread. Redirections are not followed.
-void HttpGet(std::string address, std::function<void(HttpAnswer)>);
+// Gets the page and calls back on the main thread. Redirections are not followed. `patience` is the longest
+// wait for a connection, and then for each piece of the answer.
+void HttpGet(std::string address, std::function<void(HttpAnswer)>,
+             std::chrono::milliseconds patience = std::chrono::seconds(10));
 
 }  // namespace platform

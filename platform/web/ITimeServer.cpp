@@ -1,26 +1,15 @@
 #include "platform/web/ITimeServer.h"
 
-#include <netdb.h>
-#include <sys/socket.h>
-#include <sys/time.h>
-#include <unistd.h>
-
 #include <cerrno>
 #include <cstring>
 #include <stdexcept>
 
 #include "engine/core/time/Clock.h"
 #include "platform/device/Device.h"
+#include "platform/web/Connection.h"
 
 namespace platform {
 namespace {
-
-struct Socket {
-    int Number = -1;
-    ~Socket() {
-        if (Number >= 0) close(Number);
-    }
-};
 
 void Need(bool good, const char* what) {
     if (!good) throw std::runtime_error(std::string(what) + ": " + std::strerror(errno));
@@ -29,19 +18,9 @@ void Need(bool good, const char* what) {
 class NetworkTimeServer final : public ITimeServer {
 public:
     size_t Exchange(const std::string& server, int port, Packet& data) override {
-        addrinfo hints{}, *found = nullptr;
-        hints.ai_family = AF_INET;
-        hints.ai_socktype = SOCK_DGRAM;
-        if (int error = getaddrinfo(server.c_str(), std::to_string(port).c_str(), &hints, &found))
-            throw std::runtime_error(server + ": " + gai_strerror(error));
-        std::unique_ptr<addrinfo, decltype(&freeaddrinfo)> address(found, freeaddrinfo);
-        Socket socket{::socket(AF_INET, SOCK_DGRAM | SOCK_CLOEXEC, 0)};
-        Need(socket.Number >= 0, "socket");
-        timeval longest{.tv_sec = 3, .tv_usec = 0};
-        setsockopt(socket.Number, SOL_SOCKET, SO_RCVTIMEO, &longest, sizeof longest);
-        Need(connect(socket.Number, address->ai_addr, address->ai_addrlen) == 0, "connect");
-        Need(send(socket.Number, data.data(), data.size(), 0) == ssize_t(data.size()), "send");
-        ssize_t length = recv(socket.Number, data.data(), data.size(), 0);
+        Connection connection(server, std::to_string(port), SOCK_DGRAM, std::chrono::seconds(3));
+        Need(send(connection.Socket, data.data(), data.size(), 0) == ssize_t(data.size()), "send");
+        ssize_t length = recv(connection.Socket, data.data(), data.size(), 0);
         Need(length >= 0, "receive");
         return size_t(length);
     }

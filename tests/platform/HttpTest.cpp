@@ -11,16 +11,28 @@
 
 namespace {
 
-// Sends one text to the first who asks, and hangs up.
-class OneAnswer {
+// A server at whose door nobody stands: one may come in and wait, the next isn't even let in.
+class Listener {
 public:
-    explicit OneAnswer(std::string text) : _socket(socket(AF_INET, SOCK_STREAM, 0)) {
+    Listener() : _socket(socket(AF_INET, SOCK_STREAM, 0)) {
         sockaddr_in place{.sin_family = AF_INET, .sin_addr = {htonl(INADDR_LOOPBACK)}};
         socklen_t size = sizeof place;
         bind(_socket, reinterpret_cast<sockaddr*>(&place), size);
-        listen(_socket, 1);
+        listen(_socket, 0);
         getsockname(_socket, reinterpret_cast<sockaddr*>(&place), &size);
         Address = Format("http://127.0.0.1:{0}/page", ntohs(place.sin_port));
+    }
+    ~Listener() { close(_socket); }
+    std::string Address;
+
+protected:
+    int _socket;
+};
+
+// Sends one text to the first who asks, and hangs up.
+class OneAnswer : public Listener {
+public:
+    explicit OneAnswer(std::string text) {
         _thread = std::thread([this, text] {
             int asker = accept(_socket, nullptr, nullptr);
             char request[1000];
@@ -29,23 +41,18 @@ public:
             close(asker);
         });
     }
-    ~OneAnswer() {
-        _thread.join();
-        close(_socket);
-    }
-    std::string Address;
+    ~OneAnswer() { _thread.join(); }
 
 private:
-    int _socket;
     std::thread _thread;
 };
 
 class HttpTest : public GameTest {
 protected:
-    std::string Get(const std::string& sent) {
-        OneAnswer server(sent);
+    std::string Get(const Listener& server, std::chrono::milliseconds patience = std::chrono::seconds(10)) {
         auto answer = std::make_shared<std::optional<platform::HttpAnswer>>();
-        platform::HttpGet(server.Address, [answer](platform::HttpAnswer it) { *answer = std::move(it); });
+        auto keep = [answer](platform::HttpAnswer it) { *answer = std::move(it); };
+        platform::HttpGet(server.Address, keep, patience);
         for (int i = 0; i < 10000 && !*answer; ++i) {
             Frame();
             std::this_thread::sleep_for(std::chrono::milliseconds(1));
@@ -66,7 +73,13 @@ TEST_F(HttpTest, AnAnswerThatWasCutOffIsNone) {
         {"in pieces", "HTTP/1.1 200 OK\r\nTransfer-Encoding: chunked\r\n\r\n2\r\n01\r\n0\r\n\r\n", "0 "},
         {"half a head", "HTTP/1.0 200 OK\r\nContent-Le", "0 "},
     };
-    for (auto& [name, sent, taken] : cases) EXPECT_EQ(Get(sent), taken) << name;
+    for (auto& [name, sent, taken] : cases) EXPECT_EQ(Get(OneAnswer(sent)), taken) << name;
+}
+
+TEST_F(HttpTest, WhoeverDoesNotAnswerIsGivenUp) {
+    Listener server;
+    for (const char* what : {"reading", "connecting"})
+        EXPECT_EQ(Get(server, std::chrono::milliseconds(100)), "0 ") << what;
 }
 
 }  // namespace
