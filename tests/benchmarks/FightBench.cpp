@@ -3,14 +3,12 @@
 
 #include <chrono>
 #include <cstdio>
-#include <filesystem>
 
 #include "engine/content/Scenes.h"
 #include "engine/content/text/FileReading.h"
 #include "engine/core/log/Log.h"
 #include "engine/engine.h"
 #include "engine/math/Random.h"
-#include "engine/storage/Preferences.h"
 #include "engine/ui/Ui.h"
 #include "engine/ui/input/Pointer.h"
 #include "game/core/Services.h"
@@ -35,10 +33,6 @@ void StayOnOneCore() {
 }
 
 void StartNewGame() {
-    std::string saves = (std::filesystem::temp_directory_path() / "fight-bench").string();
-    std::filesystem::remove_all(saves);
-    std::filesystem::create_directories(saves);
-    Preferences::Open(saves + "/player");
     FileReading::WaitForFiles(true);
     VelloranSDK::ConfigureModules();
     Scenes::LoadNow("Boot");

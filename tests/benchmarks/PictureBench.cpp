@@ -6,14 +6,14 @@
 
 #include "engine/content/Scenes.h"
 #include "engine/core/threads/Worker.h"
+#include "engine/engine.h"
 #include "engine/render/Drawable.h"
 #include "engine/render/gl/GlContext.h"
 #include "engine/render/gl/Renderer.h"
 #include "engine/render/gl/UiRenderer.h"
 #include "engine/ui/Ui.h"
+#include "game/player/health/PlayerHealth.h"
 #include "tests/benchmarks/CpuTime.h"
-
-using namespace eng;
 
 namespace {
 
@@ -91,6 +91,10 @@ int main(int count, char** arguments) {
     street.IsEs = context->IsEs;
     Ui::SetScreen({float(street.Width), float(street.Height)});
     if (!Scenes::LoadNow(argument(1, "1 Tutorial"))) return 1;
+    for (const Ref<PlayerHealth>& unhurt : World::FindAll<PlayerHealth>()) {  // pain is drawn as well
+        unhurt->MaxHealth = 100;
+        unhurt->SetHealth(100);
+    }
     for (int i = 0; i < 70; ++i) {  // what stands is known to
         World::Step(1 / 60.f);
         Drawable::Fill(street.Seen);
