@@ -11,7 +11,8 @@ import tempfile
 from PIL import Image
 
 ROOT = os.path.dirname(os.path.dirname(os.path.dirname(os.path.abspath(__file__))))
-SCENE = os.path.join(ROOT, 'content/scenes/Preview.scene')
+NAME = 'Preview%d' % os.getpid()
+SCENE = os.path.join(ROOT, 'content/scenes', NAME + '.scene')
 COVERS = [('barrier', 'sit_left', -.53), ('barrier', 'sit_right', .53), ('barrels', 'stay_left', -.61),
           ('barrels', 'stay_right', .61)]
 EYES = [(2.2, 1.5, -2.0), (-2.2, 1.5, -2.0), (0, 1.4, -2.8), (0, 2.0, 2.9), (.01, 3.8, -.6)]      # seen from his feet
@@ -58,7 +59,7 @@ def pictures(weapon, is_out, folder):
     files = [os.path.join(folder, '%d.png' % n) for n in range(count)]
     shots = [word for n, path in enumerate(files) for word in ('--shot', '%.2f=%s' % ((first + n)/10 + .05, path))]
     try:
-        subprocess.run([os.path.join(ROOT, 'build/play'), '--scene', 'Preview', '--offscreen', '--fast', '--size',
+        subprocess.run([os.path.join(ROOT, 'build/play'), '--scene', NAME, '--offscreen', '--fast', '--size',
                         '%dx%d' % (SIZE, SIZE), '--seconds', '%.1f' % ((first + count)/10 + .2), '--saves', folder,
                         *shots], cwd=ROOT, check=True)
     finally:

@@ -84,7 +84,7 @@ def view(scene, fight, posts, is_out, scenery, picture):
         far = math.hypot(target[0] - eye[0], target[2] - eye[2])
         pitch, yaw = -math.degrees(math.atan2(target[1] + 1.4 - eye[1], far)), facing(eye, target)
     text += '\n+ Eye at %.3f %.3f %.3f turn %.2f %.2f 0\n  Camera FieldOfView=%d\n' % (*eye, pitch, yaw, 35 if is_out else 56)
-    name = 'Preview'
+    name = 'Preview%d' % os.getpid()
     path = os.path.join(CONTENT, 'scenes', name + '.scene')
     with open(path, 'w') as file:
         file.write(text)
