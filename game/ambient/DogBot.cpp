@@ -2,6 +2,7 @@
 
 DESCRIBE(DogBot) {
     FIELDS(GetAnimator, MoveSpeed, DestinationEvent);
+    NEEDS(GetAnimator);
     METHODS(GoTo);
 }
 

@@ -23,6 +23,7 @@
 
 DESCRIBE(AppContext) {
     FIELDS(UserDataModule, GameConfigModule, Purchases, PurchasesIAP);
+    NEEDS(UserDataModule, GameConfigModule, Purchases);
 }
 
 AppContext::~AppContext() = default;

@@ -15,6 +15,7 @@ namespace Zemko::AppBootSystem {
 
 DESCRIBE(AppLoader) {
     FIELDS(SceneLoader, MenuScene, TestScene, AppResolver, AppRoot);
+    NEEDS(SceneLoader);
 }
 
 Routine AppLoader::Start() {

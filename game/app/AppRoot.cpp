@@ -6,6 +6,7 @@ namespace Zemko::AppBootSystem {
 
 DESCRIBE(AppRoot) {
     FIELDS(RootModule);
+    NEEDS(RootModule);
 }
 
 // The scene of the services may be loaded again: its root is then one too many.

@@ -7,6 +7,7 @@ using VelloranSDK::Module::Core::Velloran;
 
 DESCRIBE(StartProgress) {
     FIELDS(Delay, Bar, ProgressEvent);
+    NEEDS(Bar);
 }
 
 struct StartSoFar {

@@ -14,6 +14,7 @@
 DESCRIBE(UserData) {
     FIELDS(Stats, Wallet, Equipment, Achievements, GetBattlePassManager, GetDailyMissionsManager, Energy,
            Name);
+    NEEDS(Stats, Wallet, Equipment);
 }
 
 void UserData::Init(Ref<AppDataStorage> storage) {

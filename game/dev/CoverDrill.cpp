@@ -9,6 +9,7 @@
 
 DESCRIBE(CoverDrill) {
     FIELDS(Soldier, Route, Enemy, HideTime, OutTime, Shoots, HeldEvent);
+    NEEDS(Soldier);
 }
 
 void CoverDrill::OnStarted() {

@@ -2,6 +2,7 @@
 
 DESCRIBE(RoadWriter) {
     FIELDS(Generator, Modules);
+    NEEDS(Generator);
 }
 
 // The asset that it was made from.

@@ -9,6 +9,7 @@
 
 DESCRIBE(ExposedPoint) {
     FIELDS(Player);
+    NEEDS(Player);
     LATE_ORDER(LateOrder::AfterIk);
 }
 

@@ -9,6 +9,7 @@ namespace platform {
 
 DESCRIBE(StorePage) {
     FIELDS(Title, Price);
+    NEEDS(Title, Price);
     METHODS(Answer);
 }
 

@@ -7,6 +7,7 @@ namespace VelloranSDK::Module::Debug {
 
 DESCRIBE(DebugWidget) {
     FIELDS(_panel, _defaultPosition);
+    NEEDS(_panel);
     METHODS(ResetPosition);
 }
 

@@ -6,6 +6,7 @@ namespace VelloranSDK::Module::Debug {
 
 DESCRIBE(FpsCounter) {
     FIELDS(_framesBufferShort, _updateEvery, _counter);
+    NEEDS(_counter);
 }
 
 void FpsCounter::OnFrame() {

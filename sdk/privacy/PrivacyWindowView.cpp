@@ -8,6 +8,8 @@ DESCRIBE(PrivacyWindowView) {
     FIELDS(MaxWidth, MaxHeight, WidthRelativeToScreen, HeightRelativeToScreen, PopupRect, AcceptButton,
            PrivacyLinkButton, TermsLinkButton, HeaderText, DescriptionText, PrivacyLinkText, TermsLinkText,
            AcceptButtonText, IconSource);
+    NEEDS(AcceptButton, PrivacyLinkButton, TermsLinkButton, HeaderText, DescriptionText, PrivacyLinkText,
+          TermsLinkText, AcceptButtonText);
 }
 void PrivacyWindowView::UpdateViewSize() {
     auto rect = Obj().GetComponent<UiRect>();

@@ -11,6 +11,7 @@
 //
 //   Door.cpp  DESCRIBE(Door) {
 //                 FIELDS(Leaf, OpenTime, Axis);                      // what texts may set
+//                 NEEDS(Leaf);                                       // --check finds whoever lacks it
 //                 METHODS(Open, Close, (GoTo, Ref<WayPoint>, int));  // what hooks may call; one overload
 //                 FORMERLY((Duration, OpenTime));                    // older texts call it so
 //                 ORDER(Order::Doors);          // when its place matters: created, started, steps, frames
@@ -115,6 +116,10 @@ private:                                                                        
 #define FIELDS(...)                                                                  \
     static constexpr ::eng::FieldInfo fields[] = {ENG_EACH(ENG_FIELD, __VA_ARGS__)}; \
     type.Fields = fields
+
+#define NEEDS(...)                                                                  \
+    static constexpr ::eng::FieldInfo needs[] = {ENG_EACH(ENG_FIELD, __VA_ARGS__)}; \
+    type.Needs = needs
 
 #define ENG_FORMER(names) ENG_FORMER_ names
 #define ENG_FORMER_(then, now) {#then, (void(offsetof(ThisClass, now)), #now)},

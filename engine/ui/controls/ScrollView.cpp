@@ -6,6 +6,7 @@ namespace eng {
 
 DESCRIBE(ScrollView) {
     FIELDS(Content, Horizontal, Vertical, Inertia, Elastic, SpeedLeft, WheelStep, Bar, Changed);
+    NEEDS(Content);
     METHODS(StopMoving);
 }
 

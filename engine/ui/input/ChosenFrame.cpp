@@ -7,6 +7,7 @@ namespace eng {
 
 DESCRIBE(ChosenFrame) {
     FIELDS(Frame, Gap);
+    NEEDS(Frame);
 }
 
 void ChosenFrame::OnLateFrame() {

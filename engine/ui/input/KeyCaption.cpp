@@ -8,6 +8,7 @@ namespace eng {
 
 DESCRIBE(KeyCaption) {
     FIELDS(Plate, Text, Keys);
+    NEEDS(Plate, Text);
 }
 
 void KeyCaption::OnEnabled() {

@@ -2,6 +2,7 @@
 
 DESCRIBE(GreyScaleEffect) {
     FIELDS(ResourceMaterial, Power);
+    NEEDS(ResourceMaterial);
 }
 
 void GreyScaleEffect::Draw(Frame& frame) {

@@ -2,6 +2,7 @@
 
 DESCRIBE(LightFader) {
     FIELDS(GetLight, DisableOnHide, ShowedIntensity, ShowTime, HidedIntensity, HideTime);
+    NEEDS(GetLight);
     METHODS(StartFade, Enable, Disable, ForceDisable);
 }
 

@@ -2,6 +2,7 @@
 
 DESCRIBE(MusicPlayer) {
     FIELDS(CurrentTrack, Volume, PlayOnStart, Source, FadeTime);
+    NEEDS(Source);
     METHODS(Play, Stop, FadeOut);
 }
 

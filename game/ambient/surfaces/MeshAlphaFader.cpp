@@ -3,6 +3,7 @@
 DESCRIBE(MeshAlphaFader) {
     FIELDS(IsEnabled, GetEnabledColorOnStart, GetRenderer, PropertyName, EnabledColor, DisableColor,
            TransitionTime);
+    NEEDS(GetRenderer);
     METHODS(Enable, Disable, Apply);
 }
 

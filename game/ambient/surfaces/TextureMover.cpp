@@ -2,6 +2,7 @@
 
 DESCRIBE(TextureMover) {
     FIELDS(GetRenderer, MoveVelocity);
+    NEEDS(GetRenderer);
 }
 
 void TextureMover::OnFrame() {

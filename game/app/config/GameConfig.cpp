@@ -26,6 +26,7 @@ using Zemko::TimeManagement::NetworkTime;
 DESCRIBE(GameConfig) {
     FIELDS(Config, Graphics, InterstitialAds, RewardAds, NextDayPush, EnergyConfig,
            ManageSubscriptionsAddress, ReadyEvent);
+    NEEDS(Config);
     METHODS(OpenURL, OpenManageSubscriptions);
 }
 

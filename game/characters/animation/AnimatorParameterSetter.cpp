@@ -2,5 +2,6 @@
 
 DESCRIBE(AnimatorParameterSetter) {
     FIELDS(GetAnimator, ValueBool, ValueFloat, ValueInt);
+    NEEDS(GetAnimator);
     METHODS(SetBool, SetFloat, SetInt);
 }

@@ -20,6 +20,8 @@ DESCRIBE(HumanoidBody) {
     FIELDS(LeftItemSocket, RightItemSocket, Head, HandLeft, HandRight, FootLeft, FootRight, Hips, SpineMid,
            GetAnimator, AnimatorLayersConfig, WeaponEventsConfig, RootmotionHook, EventsListener,
            IKController, WeaponAnimator, BaseRenderer, BonesList, RagdollController, BodyConfig);
+    NEEDS(LeftItemSocket, RightItemSocket, Head, HandLeft, HandRight, FootLeft, FootRight, Hips, SpineMid,
+          GetAnimator, AnimatorLayersConfig, WeaponEventsConfig);
 }
 
 void HumanoidBody::Init(Ref<Humanoid> owner) {

@@ -2,4 +2,5 @@
 
 DESCRIBE(HumanoidThrowPoints) {
     FIELDS(Spine, SitL, SitR, StayL, StayR);
+    NEEDS(SitL, SitR, StayL, StayR);
 }

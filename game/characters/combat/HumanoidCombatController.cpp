@@ -15,6 +15,7 @@ using ShelterType = Shelter::ShelterType;
 DESCRIBE(HumanoidCombatController) {
     FIELDS(Cover, LookOut, SwapAfterThrow, AimPoses, IdleState, MainState, ReloadState, TeaseState,
            ActionChangedEvent, AimTargetChanged);
+    NEEDS(IdleState);
     METHODS(EnableControll, DisableControll, SetWeaponIKAllowed, SetLookOutForced, CallReload, CallTease);
     ORDER(Order::Combat);
 }

@@ -10,6 +10,7 @@ DESCRIBE(HumanoidMotionNav) {
     FIELDS(Agent, StoppingDistance, RotationSpeed, RunSpeed, WalkSpeed, CrouchSpeed, MinDistanceForMove,
            MoveAnimationDistance, StayCoverMoveAnimationDistance, ApplyCameraOffsetsByDistance,
            ApplyCameraOffsetsDistance);
+    NEEDS(Agent);
     ORDER(Order::Motion);
 }
 

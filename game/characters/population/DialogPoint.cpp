@@ -7,6 +7,7 @@ namespace BasePopulation {
 
 DESCRIBE(DialogPoint) {
     FIELDS(Active, TalkRepeat, TalkAnimCount, StayPoint1, StayPoint2, DialogEndEvent);
+    NEEDS(StayPoint1, StayPoint2);
 }
 
 void DialogPoint::OnEnabled() {

@@ -7,6 +7,7 @@ namespace BasePopulation {
 
 DESCRIBE(NavMeshUnit) {
     FIELDS(TargetPoint, StayPoint, Agent, RotateSpeed, MoveRotateSpeed);
+    NEEDS(Agent);
 }
 
 void NavMeshUnit::OnCreated() {

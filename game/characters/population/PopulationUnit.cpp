@@ -6,6 +6,7 @@ namespace BasePopulation {
 
 DESCRIBE(PopulationUnit) {
     FIELDS(Type, GetAnimator, LeftHandConnector, RightHandConnector);
+    NEEDS(GetAnimator);
     METHODS(GoTo);
 }
 

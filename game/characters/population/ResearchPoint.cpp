@@ -8,6 +8,7 @@ namespace BasePopulation {
 
 DESCRIBE(ResearchPoint) {
     FIELDS(ResearchObject, ResearchObjectPoint, UsageHand);
+    NEEDS(ResearchObject, ResearchObjectPoint);
 }
 
 void ResearchPoint::Use(Ref<PopulationUnit> unit) {

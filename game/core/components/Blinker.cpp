@@ -2,6 +2,7 @@
 
 DESCRIBE(Blinker) {
     FIELDS(Delay, Target);
+    NEEDS(Target);
 }
 
 void Blinker::OnEnabled() {

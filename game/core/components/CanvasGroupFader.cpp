@@ -3,6 +3,7 @@
 DESCRIBE(CanvasGroupFader) {
     FIELDS(Target, FadeTime, InteractiveControl, ObjectActiveControl, UseInitShowedState, InitShowedState,
            ShowOnAwake, ShowOnEnable, InvokeWhenNotActive, ShowEndEvent, HideEndEvent);
+    NEEDS(Target);
     METHODS((Show), (Hide), ShowForce, HideForce, SetAlpha);
 }
 

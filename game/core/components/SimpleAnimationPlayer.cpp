@@ -2,6 +2,7 @@
 
 DESCRIBE(SimpleAnimationPlayer) {
     FIELDS(Target);
+    NEEDS(Target);
     METHODS(Play);
 }
 

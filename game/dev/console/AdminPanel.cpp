@@ -6,6 +6,7 @@
 
 DESCRIBE(AdminPanel) {
     FIELDS(Console, PassPhrase);
+    NEEDS(Console);
     METHODS(Init, OnClickConsoleButton);
 }
 

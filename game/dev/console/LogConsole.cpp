@@ -7,9 +7,11 @@
 
 DESCRIBE(LogConsoleRow) {
     FIELDS(Text);
+    NEEDS(Text);
 }
 DESCRIBE(LogConsole) {
     FIELDS(Window, Popup, Lines, RowTemplate, RowHeight, RowLetters, Colours, CommandLine, Hint);
+    NEEDS(Window, Popup, Lines, RowTemplate, CommandLine, Hint);
     METHODS(ShowLogWindow, HideLogWindow, Submit, SubmitTyped);
 }
 

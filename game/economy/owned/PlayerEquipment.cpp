@@ -13,6 +13,7 @@ DESCRIBE(PlayerEquipment) {
 }
 DESCRIBE(PlayerEquipmentSetter) {
     FIELDS(Item, OutfitType, Slot, OnlyEmptySlot);
+    NEEDS(Item);
     METHODS(SetToSlot, SetOutfit, SetItemCount, AddItemCount);
 }
 

@@ -13,6 +13,7 @@ DESCRIBE(BuyCaller) {
 }
 DESCRIBE(BuyItemCaller) {
     FIELDS(Item, SetBuy, SetUnlock, SetUnhide, BuyEvent);
+    NEEDS(Item);
     METHODS((Buy), (Buy, int), Unlock, Hide, DeleteBuy);
 }
 

@@ -14,10 +14,12 @@ DESCRIBE(RewardSequenceConfigSO) {
 }
 DESCRIBE(RewardSequenceHandler) {
     FIELDS(Config, TakeEvent, UpdateEvent);
+    NEEDS(Config);
     METHODS(TakeNext, ResetSequence);
 }
 DESCRIBE(Watchdog_RewardSequence) {
     FIELDS(Config);
+    NEEDS(Config);
 }
 
 // ---- Records

@@ -11,6 +11,7 @@ namespace BattlePassModule {
 
 DESCRIBE(BattlePassManager) {
     FIELDS(BattlePassConfig, RewardsDialogAsset, NewLoadedEvent, UpdateEvent, OpenRewardEvent);
+    NEEDS(BattlePassConfig);
 }
 
 void BattlePassManager::Init(Ref<AppDataStorage> storage, Ref<IPurchasesManager> purchases) {

@@ -9,6 +9,7 @@ using Store = platform::Service<platform::IStore>;
 
 DESCRIBE(IAPManager) {
     FIELDS(Catalog);
+    NEEDS(Catalog);
     METHODS(BuyProduct, RemoveProduct, RestorePurchases, RefreshButtons);
 }
 

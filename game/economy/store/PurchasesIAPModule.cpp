@@ -10,6 +10,7 @@ using platform::ProductKind;
 
 DESCRIBE(PurchasesIAPModule) {
     FIELDS(IapManager);
+    NEEDS(IapManager);
     METHODS(DeleteIAPs);
 }
 

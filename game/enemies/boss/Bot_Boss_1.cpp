@@ -9,6 +9,7 @@
 DESCRIBE(Bot_Boss_1) {
     FIELDS(Controlled, Health, MaxHealth, IHealthChangedEvent, DeadEvent, DamageEvent, TargetPoint,
            RotationSpeed, ShootTime, StayTime, MinimumShootTimeBeforChangePosition);
+    NEEDS(Controlled);
     METHODS(SetNextWayPoint, ChangePosition);
 }
 

@@ -6,6 +6,7 @@
 
 DESCRIBE(QuadrocopterBot) {
     FIELDS(CombatPoint, Controlled, Stand, Health, ShootTarget, DeadEvent);
+    NEEDS(Controlled, Stand);
     METHODS(MoveTo);
 }
 

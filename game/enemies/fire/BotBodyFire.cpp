@@ -9,6 +9,7 @@
 
 DESCRIBE(BotBodyFire) {
     FIELDS(Bot, Particles, DeathAnimations, AfterDeathBurnTime, SoundSource, BurnAudio);
+    NEEDS(Bot);
     METHODS(ForceBurn);
 }
 

@@ -4,6 +4,7 @@
 
 DESCRIBE(HumanoidBurnFX) {
     FIELDS(Target, Ignition, Particles);
+    NEEDS(Target, Ignition, Particles);
     METHODS(Play, Stop);
 }
 

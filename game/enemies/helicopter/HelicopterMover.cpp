@@ -5,6 +5,7 @@
 DESCRIBE(HelicopterMover) {
     FIELDS(Path, MoveSpeed, MoveDampTime, MinRollSpeed, MaxRollSpeed, RollCurve, Rifle1, Rifle2,
            ShootDuration, DelayDuration, AngleLimit);
+    NEEDS(Path, Rifle1, Rifle2);
     METHODS(MoveTo, ShootTo, StopAll);
 }
 

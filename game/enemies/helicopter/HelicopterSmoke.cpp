@@ -2,6 +2,7 @@
 
 DESCRIBE(HelicopterSmoke) {
     FIELDS(Smoke, IgnoreParts);
+    NEEDS(Smoke);
     METHODS(SetCanSmoke);
 }
 

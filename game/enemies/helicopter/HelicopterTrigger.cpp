@@ -2,6 +2,7 @@
 
 DESCRIBE(HelicopterTrigger) {
     FIELDS(Target, Radius, OnEnterEvent, OnExitEvent);
+    NEEDS(Target);
 }
 
 void HelicopterTrigger::OnFrame() {

@@ -5,6 +5,7 @@
 
 DESCRIBE(HelmetSimpleBot) {
     FIELDS(Bot, Helmet, HitAnimationType);
+    NEEDS(Bot);
 }
 
 void HelmetSimpleBot::OnCreated() {

@@ -18,6 +18,7 @@ DESCRIBE(SimpleBot) {
            SelfTarget, HeadshotEnable, HeadshotMultiplier, Ignition, Health, IHealthChangedEvent,
            MinimumHealth, MinimumHealthReachedEvent, DamageClamp, Armor, RagDoll, DamageEvent, DeadEvent,
            HeadshotEvent);
+    NEEDS(Controlled);
     METHODS(Play, Stop, StopCombat, EnableCombat, DisableCombat, EnableReceiveDamage, DisableReceiveDamage,
             ActivateAttackTarget, DisableAttackTarget, ActivateGrenadeState, SetInitialHealth, ForceKill,
             CancelTease);

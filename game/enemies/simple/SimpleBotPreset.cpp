@@ -4,6 +4,7 @@
 
 DESCRIBE(SimpleBotPreset) {
     FIELDS(Target, BeforeShootDelay, ShootDuration, AfterShootDelay, ShelterDuration, ShootAllBullets);
+    NEEDS(Target);
     METHODS(SetPreset);
 }
 

@@ -6,6 +6,7 @@
 
 DESCRIBE(HBot_Helmet) {
     FIELDS(Owner, Helmet);
+    NEEDS(Owner);
 }
 
 void HBot_Helmet::OnCreated() {

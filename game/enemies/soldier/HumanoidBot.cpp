@@ -14,6 +14,8 @@ DESCRIBE(HumanoidBot) {
     FIELDS(Controlled, Loadout, SelfTarget, HealthController, VoiceModule, StartMode, StartWaypoint,
            StartInitState, AimPointer, InitState, InitCutState, EntryState, WaitState, GoToState, DeadState,
            AIModulesRoot, _faction);
+    NEEDS(Controlled, Loadout, HealthController, InitState, EntryState, WaitState, GoToState, DeadState,
+          AIModulesRoot);
     METHODS(StartBot, (GoTo, Ref<WayPoint>), GoToWalk, GoToTeleport, ToWait, ToEntry, EnterCover, Reload,
             Tease, Kill, SetAimTarget, SetAimTargetAuto, SetAimPlayer);
 }

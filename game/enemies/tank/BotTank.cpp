@@ -3,6 +3,7 @@
 DESCRIBE(BotTank) {
     FIELDS(Health, SelfAttackTarget, Controlled, IdleState, MoveState, CombatIdleState, CombatReadyState,
            IsCombatEnabled, CombatEnabledEvent, CombatDisabledEvent);
+    NEEDS(Health, Controlled, IdleState, MoveState, CombatIdleState, CombatReadyState);
 }
 
 void BotTank::OnCreated() {

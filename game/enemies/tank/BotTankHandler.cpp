@@ -2,6 +2,7 @@
 
 DESCRIBE(BotTankHandler) {
     FIELDS(Tank, AttackTargets);
+    NEEDS(Tank);
     METHODS(MoveStop, MoveReset, MoveForwardOn, MoveTo, MoveToWaypoint, TurnOn, TurnTo, Fire, FireForce,
             EnableCombat, DisableCombat, SetTurretTarget, ResetTurretTarget, ResetTurretPose, SetAttackTarget,
             SelectAttackTarget, SelectNextAttackTarget);

@@ -6,6 +6,7 @@ DESCRIBE(AutoTurret) {
     FIELDS(Stand, AnglePerSecond, ShootTime, ShootTimeRandom, StopTime, StopTimeRandom, Health,
            IHealthChangedEvent, Body, ExplosionPoint, ExplosionEffect, FireEffect, ExplosionSound, Audio,
            DeadEvent);
+    NEEDS(Stand);
 }
 
 void AutoTurret::Strengthen(float health, float damage) {

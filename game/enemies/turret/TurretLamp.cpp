@@ -2,6 +2,7 @@
 
 DESCRIBE(TurretLamp) {
     FIELDS(Gun, Stop, Go);
+    NEEDS(Stop, Go);
 }
 
 void TurretLamp::OnFrame() {

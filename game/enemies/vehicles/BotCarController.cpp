@@ -6,6 +6,7 @@ DESCRIBE(BotCarController) {
     FIELDS(StartPath, Health, ReceiveDamageFilter, DestroyEvent, SuspensionDistance, Wheels, Walker, Body,
            Renderers, ExplodedEffect, ExplodedMaterial, ExplodeVelocity, ExplodeVelocityUp, SteerSpeed,
            SteerFactor, BrakeBodyAngle);
+    NEEDS(Walker);
     METHODS(SetPath);
     ORDER(Order::Vehicles);
 }

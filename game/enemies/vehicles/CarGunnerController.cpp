@@ -4,6 +4,7 @@
 
 DESCRIBE(CarGunnerController) {
     FIELDS(Gunner, HGunner, GunnerPosition, GunnerParent);
+    NEEDS(GunnerPosition, GunnerParent);
     METHODS(OnCarDestroy);
 }
 

@@ -9,6 +9,7 @@
 
 DESCRIBE(GuardShouts) {
     FIELDS(Bot, Voice, StartChance, HitChance, ReloadChance, DeathChance, CanChance);
+    NEEDS(Bot, Voice);
 }
 
 void GuardShouts::OnStarted() {

@@ -4,6 +4,7 @@
 
 DESCRIBE(HumanoidBotVoice) {
     FIELDS(VoiceProfile, AudioSource, TalkCooldown);
+    NEEDS(AudioSource);
     METHODS(Talk, CancelTalk, Tease);
 }
 

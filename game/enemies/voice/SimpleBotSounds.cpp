@@ -7,6 +7,7 @@
 DESCRIBE(SimpleBotSounds) {
     FIELDS(TargetBot, AudioSource, VoiceProfiles, TalkCooldown, StartCombatProbability, CombatProbability,
            ReloadProbability, DeathProbability, CombatDelayMin, CombatDelayMax);
+    NEEDS(TargetBot, AudioSource);
     METHODS(CancelTalk);
 }
 

@@ -10,6 +10,7 @@ DESCRIBE(EnableIfPurchased) {
 }
 DESCRIBE(IfPurchasedItem) {
     FIELDS(Item);
+    NEEDS(Item);
 }
 DESCRIBE(EnableIfPurchasedItem) {
     FIELDS(InverseIsComplete);
@@ -17,6 +18,7 @@ DESCRIBE(EnableIfPurchasedItem) {
 DESCRIBE(EnableIfNotPurchasedItem) {}
 DESCRIBE(Condition_IfNotPurchasedItem) {
     FIELDS(Item);
+    NEEDS(Item);
 }
 
 void EnableIfPurchasedItem::UpdateActivation(bool purchased) {

@@ -8,6 +8,7 @@ namespace Achievements {
 
 DESCRIBE(AchievementsSystem) {
     FIELDS(AchievementsList, UpdateEvent, OpenEvent, RewardEvent);
+    NEEDS(AchievementsList);
 }
 
 void AchievementsSystem::Init(Ref<AppDataStorage> storage) {

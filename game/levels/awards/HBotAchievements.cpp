@@ -8,6 +8,7 @@ using Achievements::AchievementsSystem;
 
 DESCRIBE(HBotAchievements) {
     FIELDS(Bot);
+    NEEDS(Bot);
 }
 
 void HBotAchievements::OnStarted() {

@@ -5,6 +5,7 @@
 
 DESCRIBE(DailyMissionProgressor) {
     FIELDS(MissionRef);
+    NEEDS(MissionRef);
     METHODS(AddProgress, ResetProgress, RefreshMissions);
 }
 void DailyMissionProgressor::AddProgress(int value) {

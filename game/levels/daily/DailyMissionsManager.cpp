@@ -15,6 +15,7 @@ static const char* const kSaveKey = "daily_missions_data";
 DESCRIBE(DailyMissionsManager) {
     FIELDS(Placement, MissionsReferenceCollection, ReferenceReward, RewardsDialogAsset, CompleteMissionEvent,
            TakeRewardEvent, RefreshEvent, UpdateEvent);
+    NEEDS(MissionsReferenceCollection);
     METHODS(Refresh, AddProgress, ResetProgress, ResetAllProgress, TakeReward);
 }
 

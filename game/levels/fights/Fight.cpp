@@ -5,6 +5,7 @@
 
 DESCRIBE(Fight) {
     FIELDS(Shelter, ShelterCamera, RestAfter, SetOutEvent, BeginEvent, WonEvent);
+    NEEDS(Shelter);
 }
 
 // Guns fire after a frame's questions: what they shoot to pieces is asked once more before it goes.

@@ -7,6 +7,7 @@
 
 DESCRIBE(GuardAimPoint) {
     FIELDS(Guard);
+    NEEDS(Guard);
     LATE_ORDER(LateOrder::AfterIk);
 }
 

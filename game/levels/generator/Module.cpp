@@ -9,6 +9,7 @@ DESCRIBE(Module) {
     FIELDS(Turn, EnterConnector, ExitConnector, AdaptiveExitLink, ExitLink, EnterPoint, EnterEvent, LeftEvent,
            PrevCompleted, NextCompleted, CompletedEvent, ObsoleteEvent, InitedEvent, RegisteredEvent,
            UnRegistredEvent);
+    NEEDS(EnterConnector);
     METHODS(CallComplete);
 }
 DESCRIBE(ModuleVariationSO) {

@@ -15,6 +15,7 @@
 DESCRIBE(LevelManager) {
     FIELDS(Player, CurrentLevel, LevelTimer, MenuSceneName, InitialRewardModules, Fader, Loader, StartEvent,
            WinEvent, FailEvent);
+    NEEDS(Loader);
     METHODS(LevelStart, LevelEnd, StopLevelTimer, OnCompleteLevel, OnFailLevel, TestLevelWin, TestLevelFail,
             Restart, LoadLevel, ExitToMenu, Leave, LoadNextToMenu, LoadNext);
     ORDER(Order::Unique);

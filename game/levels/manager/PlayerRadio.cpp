@@ -11,6 +11,7 @@ DESCRIBE(PlayerRadio) {
     FIELDS(Source, StartLevelProbability, StartLevelDelay, StartLevelTracks, EndLevelProbability,
            EndLevelTracks, LowHealthFactor, LowHealthTracks, RadioStartDelay, RadioCooldown, RadioProbability,
            RadioTracks);
+    NEEDS(Source);
 }
 
 bool PlayerRadio::ProbabilityPlay(float factor) {

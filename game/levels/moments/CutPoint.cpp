@@ -5,6 +5,7 @@
 
 DESCRIBE(CutPoint) {
     FIELDS(GetShelter, ActorType);
+    NEEDS(GetShelter);
 }
 
 void CutPoint::OnCreated() {

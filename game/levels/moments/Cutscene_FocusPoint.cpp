@@ -5,6 +5,7 @@
 
 DESCRIBE(Cutscene_FocusPoint) {
     FIELDS(FocusCamera, FocusPoint, CameraAction, ShowEvent, HideEvent);
+    NEEDS(FocusCamera, FocusPoint, CameraAction);
     METHODS(Show, Hide);
 }
 

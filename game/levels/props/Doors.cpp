@@ -6,6 +6,7 @@ DESCRIBE(GarageDoor) {
 }
 DESCRIBE(OpenableDoor) {
     FIELDS(Door, OpenTime, CloseTime, OpenAngle, Axis, UseOpenCurve, OpenCurve, _isOpen);
+    NEEDS(Door);
     METHODS(Open, Close);
 }
 DESCRIBE(SimpleDoor) {

@@ -4,6 +4,7 @@
 
 DESCRIBE(OilPump) {
     FIELDS(PumpAnimator);
+    NEEDS(PumpAnimator);
 }
 
 void OilPump::OnStarted() {

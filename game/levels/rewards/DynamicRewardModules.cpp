@@ -16,9 +16,11 @@ DESCRIBE(DynamicRewardModule_Manual) {
 }
 DESCRIBE(DynamicRewardModule_Kills) {
     FIELDS(Item, PerUnit);
+    NEEDS(Item);
 }
 DESCRIBE(DynamicRewardModule_Headshots) {
     FIELDS(Item, PerHeadshotCount);
+    NEEDS(Item);
 }
 
 std::optional<Rewards> DynamicRewardModule::TryGetRewards(bool isWon) {

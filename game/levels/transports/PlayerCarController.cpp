@@ -10,6 +10,7 @@
 
 DESCRIBE(PlayerCarController) {
     FIELDS(Car, Player, Path, EnterEvent, OpenDoorEvent, EndEvent);
+    NEEDS(Car, Player);
     METHODS(Enter, Exit);
 }
 

@@ -14,6 +14,7 @@ DESCRIBE(Transport_Motorcycle) {
            WheelFront, WheelBack, MoveSpeed, Acceleration, MaxTiltAngle, TiltAngleMultiplier, TiltSpeed,
            PathValueForStartBrake, MinSpeedWhenBrake, Path, MotorAudio, StartEvent, DriverEnteredEvent,
            DriverExitEvent);
+    NEEDS(SitPosition, WheelFront, WheelBack, Path);
     METHODS(OnEnter, StopDrive, Crash, SetActivePhysics, SetVelocity, PlaceInStartPosition);
     ORDER(Order::Vehicles);
 }

@@ -8,6 +8,7 @@ DESCRIBE(Transport_Pickup) {
     FIELDS(StartPath, LeftDoor, Body, BodyShakeMaxAngles, BodyShakeSpeed, Wheels, Walker, StartBrakeDistance,
            BrakeBodyAngle, SteerSpeed, SteerFactor, Health, DestroyEvent, DestinationEvent, Renderers,
            ExplodedMaterial);
+    NEEDS(Walker);
     METHODS(SetPath, DoorOpen, DoorClose);
     ORDER(Order::Vehicles);
 }

@@ -7,6 +7,7 @@
 
 DESCRIBE(PlayerCameraBodyPivot) {
     FIELDS(Player, PivotStayPos, PivotStayLpos, PivotStayRpos, PivotSitLpos, PivotSitRpos);
+    NEEDS(Player);
 }
 
 void PlayerCameraBodyPivot::UpdateOffset() {

@@ -8,6 +8,7 @@
 
 DESCRIBE(PlayerCameraControllerTest) {
     FIELDS(MoveCamera, StayAimCamera);
+    NEEDS(MoveCamera, StayAimCamera);
 }
 
 static constexpr float kPivotSpeed = 4;  // per second

@@ -14,6 +14,9 @@ DESCRIBE(PlayerFreeCamera) {
            SitAimL, SitHideL, SitAimR, SitHideR, StayEmpty, AimMode, AutoAim, MoveInput, ToFollowSmoothDamp,
            InputSmoothDamp, ToAutoAimTime, ToThrowTime, MaxVertivalAngle, MaxHorizontalAngle,
            AnglePerScreenWidth, AutoAimSpeed);
+    NEEDS(Player, Follower, BodyPivotTarget, BodyPivot, AimPivot, FollowPointTarget, FollowPoint, CombatPoint,
+          StayAimL, StayHideL, StayThrowL, StayAimR, StayHideR, StayThrowR, SitAimL, SitHideL, SitAimR,
+          SitHideR, StayEmpty);
     METHODS(SetAutoAimTarget, SetLookAt);
     LATE_ORDER(LateOrder::PlayerCamera);
 }

@@ -4,6 +4,7 @@
 
 DESCRIBE(PlayerHitSounds) {
     FIELDS(Player, HitController);
+    NEEDS(Player, HitController);
 }
 
 void PlayerHitSounds::OnCreated() {

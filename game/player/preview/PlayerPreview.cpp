@@ -11,6 +11,7 @@
 DESCRIBE(PlayerPreview) {
     FIELDS(Model, Humanoid, TargetWeaponIndex, EquipmentLoader, OutfitController, SkinLoader, UpdateOnEnable,
            UpdateForce, UpdateEquip);
+    NEEDS(Model, Humanoid, EquipmentLoader, OutfitController, SkinLoader);
     METHODS(UpdatePreview, RestoreLoadout, RotateToAngle);
 }
 

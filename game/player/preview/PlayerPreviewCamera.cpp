@@ -13,6 +13,8 @@
 DESCRIBE(PlayerPreviewCamera) {
     FIELDS(TransitionTime, ObserveCamera, HeadCamera, BodyCamera, PantsCamera, BootsCamera, MainWeaponCamera,
            BackWeaponCamera, CharmCamera);
+    NEEDS(ObserveCamera, HeadCamera, BodyCamera, PantsCamera, BootsCamera, MainWeaponCamera, BackWeaponCamera,
+          CharmCamera);
     METHODS(FullBody, ToHead, ToBody, ToLegs, ToBoots, ToMainWeapon, ToBackWeapon, ToCharm, ClearCamera);
 }
 

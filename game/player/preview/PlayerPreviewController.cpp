@@ -4,6 +4,7 @@
 
 DESCRIBE(PlayerPreviewController) {
     FIELDS(Preview, Camera, _lightingRoot);
+    NEEDS(Preview, Camera);
     METHODS(SetFocus);
 }
 

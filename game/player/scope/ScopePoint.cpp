@@ -6,6 +6,7 @@
 
 DESCRIBE(ScopePoint) {
     FIELDS(OwnerPoint, Controller, EnterMode);
+    NEEDS(OwnerPoint, Controller);
 }
 
 void ScopePoint::OnStarted() {

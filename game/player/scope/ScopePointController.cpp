@@ -17,6 +17,7 @@ DESCRIBE(ScopePointController) {
     FIELDS(ScopeRig, StartAngles, YawLimits, PitchLimits, EnterTransitionTime, ExitTransitionTime,
            WeaponMountStart, WeaponMountEnd, AnimLyingTrigger, AnimLyingState, AnimLyingEnterTime, EnterEvent,
            ExitEvent, ControlsActivatedEvent, ControlsDeactivatedEvent);
+    NEEDS(ScopeRig);
     METHODS(Enter, Exit);
 }
 

@@ -7,6 +7,7 @@ DESCRIBE(ScopeWeaponRig) {
     FIELDS(YawPivot, PitchPivot, WeaponMount, ScopeCamera, WeaponLagTime, MaxWeaponLagOffset,
            MaxWeaponLagPosition, RecoilPosition, RecoilRotation, RecoilRotationRandom, RecoilReturnTime,
            WeaponSwayAmount, WeaponSwaySpeed, WeaponSwayRollAmount);
+    NEEDS(WeaponMount, ScopeCamera);
     METHODS(Recoil, AlignScopeCamera);
 }
 

@@ -4,6 +4,7 @@
 
 DESCRIBE(AttackTargetHighlight) {
     FIELDS(Target, Selection, Mark);
+    NEEDS(Target);
 }
 
 void AttackTargetHighlight::OnStarted() {

@@ -8,6 +8,7 @@
 
 DESCRIBE(PlayerTargetSelector) {
     FIELDS(AutoSelectTargetArea, AutoSelectUseNearFilter, IgnoredLayer);
+    NEEDS(AutoSelectTargetArea);
 }
 
 static constexpr float kSight = 1000;  // metres

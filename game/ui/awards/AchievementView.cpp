@@ -12,6 +12,7 @@ DESCRIBE(AchievementView) {
 DESCRIBE(AchievementProgressView) {
     FIELDS(IconView, NameView, ValueView, Progress, ButtonReward, RewardXBlock, RewardTakenMark, RewardsRoot,
            RewardItemViewTemplate, ClaimableMark);
+    NEEDS(ButtonReward, RewardXBlock, RewardTakenMark, RewardsRoot, RewardItemViewTemplate);
     METHODS(RewardsReset);
 }
 

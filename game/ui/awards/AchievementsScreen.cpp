@@ -12,6 +12,7 @@ using Achievements::AchievementsSystem;
 
 DESCRIBE(AchievementsScreen) {
     FIELDS(AchievementProgressViewTemplate, AchievementsRoot, RewardsDialogAsset);
+    NEEDS(AchievementProgressViewTemplate, AchievementsRoot, RewardsDialogAsset);
     METHODS(RebuildAchievementsList, HideTab);
 }
 

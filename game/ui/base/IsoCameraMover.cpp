@@ -8,6 +8,7 @@ DESCRIBE(IsoCameraMover) {
     FIELDS(Root, CameraPivot, InputActive, ZoomSensitivity, ZoomMin, ZoomMax, ZoomSmoothCurve, GroundOffset,
            Bounds, UseCastForMove, MovePlaneMask, MoveToTransitionTime, MoveToTransitionDistanceMax,
            MoveToTransitionCurve, _followTarget);
+    NEEDS(Root, CameraPivot);
     METHODS(Zoom, SetZoom, SetZoomSmooth, SetFollowTarget, MoveToPointSmooth, (MoveToPoint, Ref<SceneObject>),
             SetInputActive);
 }

@@ -7,6 +7,7 @@ using Zemko::UISystem::DialogPopupBuilder;
 DESCRIBE(LockedTank) {
     FIELDS(IsUnlocked, GetRenderer, LockedMaterial, NormalMaterial, LockedObject, NormalObject, GoldGen,
            BuyDialog);
+    NEEDS(GoldGen, BuyDialog);
     METHODS(CollectItems, UpdateActive, SetUnlockState, Unlock, Lock, Buy, OnPopupClickBuy, OnBuyed);
 }
 

@@ -7,6 +7,7 @@
 
 DESCRIBE(PopulationRaySelector) {
     FIELDS(CameraMover, CastMask);
+    NEEDS(CameraMover);
 }
 
 void PopulationRaySelector::OnFrame() {

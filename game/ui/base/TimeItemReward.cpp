@@ -4,6 +4,7 @@
 
 DESCRIBE(TimeItemReward) {
     FIELDS(Source, Reward, Placement, Shown, CountView, CountText, PaidEvent);
+    NEEDS(Source);
     METHODS(Pay);
 }
 

@@ -6,6 +6,7 @@ using Zemko::UISystem::DialogPopupBuilder;
 
 DESCRIBE(UnlockObjectFromDialog) {
     FIELDS(Dialog);
+    NEEDS(Dialog);
     METHODS(OpenDialog);
 }
 

@@ -8,10 +8,12 @@ DESCRIBE(CrosshairView) {}
 DESCRIBE(SwellingCrosshairView) {
     FIELDS(View, TargetIndicatior, MinScale, MaxScale, ScalePerPulse, ScaleDownSpeed, PulseScale,
            PulseDownSpeed);
+    NEEDS(View);
 }
 DESCRIBE(DefaultCrosshairView) {}
 DESCRIBE(LauncherCrosshairView) {
     FIELDS(BlockedView, ReadyView);
+    NEEDS(BlockedView, ReadyView);
 }
 
 static constexpr Colour kOnTarget{0, 1, 0, 1}, kNothing{0, 0, 0, 0};

@@ -2,6 +2,7 @@
 
 DESCRIBE(CrosshairZoneInput) {
     FIELDS(Controls);
+    NEEDS(Controls);
 }
 
 // Who lets go of a stick has aimed: the crosshair stays on the head, or on the barrel.

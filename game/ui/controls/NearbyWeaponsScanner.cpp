@@ -14,6 +14,7 @@
 
 DESCRIBE(NearbyWeaponsScanner) {
     FIELDS(PlayerControlls, Layers, Radius, Buttons, GrenadeButton, GrenadeButtonProgress, ScanAllWeapons);
+    NEEDS(PlayerControlls, GrenadeButton, GrenadeButtonProgress);
     METHODS(OnSelectNearbyWeapon, OnClickGrenadeButton);
 }
 

@@ -26,6 +26,7 @@ DESCRIBE(PlayerControllsUI) {
     FIELDS(ControllsScreen, CrosshairSensitivity, CrosshairDragThreshold, MinAimDistanceToTarget,
            AimIgnoredLayer, DefaultCrosshair, CrosshairZone, CrosshairRoot, HitIndicator,
            _reloadButtonAnimation, EmptyClick, RefusalSound, lateShootingTime, LoadoutView, TargetSelector);
+    NEEDS(ControllsScreen, CrosshairZone, CrosshairRoot, HitIndicator, TargetSelector);
     METHODS(Activate, Deactivate, ResetControlls, DownShootButton, UpShootButton, DownReload, OnItemUse);
     ORDER(Order::Wishes);
 }

@@ -2,4 +2,5 @@
 
 DESCRIBE(ScopeAimInputArea) {
     FIELDS(Controlls);
+    NEEDS(Controlls);
 }

@@ -5,6 +5,7 @@
 
 DESCRIBE(ScopeControllsScreen) {
     FIELDS(Controller, Content, Sensitivity);
+    NEEDS(Content);
     METHODS(Show, Hide, FirePointerDown, FirePointerUp);
 }
 

@@ -3,6 +3,7 @@
 DESCRIBE(DailyMissionItemView) {
     FIELDS(ClaimEvent, LockedClickEvent, _lockedView, _normalView, _takenView, _progressBarDisabled,
            _claimButton);
+    NEEDS(_lockedView, _normalView, _takenView, _progressBarDisabled);
     METHODS(ClaimClick, LockedClick);
 }
 

@@ -2,6 +2,7 @@
 
 DESCRIBE(DailyMissionRow) {
     FIELDS(_nameView, _progressBar, _progressText, _pointsCounter);
+    NEEDS(_nameView, _progressBar, _progressText, _pointsCounter);
 }
 
 void DailyMissionRow::ShowMission(int missionIndex, DailyMissionsManager::Mission mission) {

@@ -6,6 +6,7 @@
 
 DESCRIBE(DailyMissionsScreen) {
     FIELDS(ItemsContent, ItemViewTemplate, TimeView);
+    NEEDS(ItemsContent, ItemViewTemplate, TimeView);
     METHODS(UpdateView);
 }
 

@@ -4,6 +4,7 @@
 
 DESCRIBE(TakenMissionMark) {
     FIELDS(Row, Points, Taken);
+    NEEDS(Row, Points, Taken);
 }
 
 void TakenMissionMark::OnStarted() {

@@ -6,6 +6,7 @@ using Zemko::UISystem::DialogPopup;
 
 DESCRIBE(DialogOpener) {
     FIELDS(PopupReference);
+    NEEDS(PopupReference);
     METHODS(Open);
 }
 

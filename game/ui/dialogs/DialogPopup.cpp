@@ -5,6 +5,7 @@ namespace Zemko::UISystem {
 DESCRIBE(DialogPopup) {
     FIELDS(PopupView, LeaveButton, SetAsLastSibling, DestroyAfterClose, HideAfterReply, ResultEvent,
            HideEvent);
+    NEEDS(PopupView);
     METHODS(Show, Hide, Reply);
 }
 

@@ -7,9 +7,11 @@
 
 DESCRIBE(EquipMenuSlot) {
     FIELDS(Empty, Filled, Locked, IconView, RarityFrame, RarityFrames, NameView);
+    NEEDS(Empty, Filled, IconView, RarityFrame, RarityFrames);
 }
 DESCRIBE(EquipMenu_WeaponSlot) {
     FIELDS(PowerView);
+    NEEDS(PowerView);
 }
 DESCRIBE(EquipMenu_ItemSlot) {
     FIELDS(CounterView);

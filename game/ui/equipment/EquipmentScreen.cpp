@@ -13,6 +13,7 @@ using Zemko::UISystem::UIScreenView;
 DESCRIBE(EquipmentScreen) {
     FIELDS(EquipmentPreview, _bottomMenuVisibilityController, InventorySection, WeaponSection, EquipSection,
            ClothStore, CharmsStoreScreen);
+    NEEDS(EquipmentPreview, InventorySection, WeaponSection, EquipSection, ClothStore, CharmsStoreScreen);
     METHODS(ShowTab, HideTab, OpenShopItem, BackToInventory, ShowInventory, ShowCloth, ShowCharms,
             ShowMainWeapon, ShowSpecialWeapon, ShowSidearmWeapon, ShowAmmo, ShowAmmoWithItem, ShowHead,
             ShowBody, ShowLegs, ShowFoot);

@@ -11,6 +11,9 @@ DESCRIBE(PlayerEquipmentScreen) {
     FIELDS(PlayerRotator, HealthView, FirepowerView, MainSlot, SpecialSlot, SidearmSlot, MainCharmSlot,
            SpecialCharmSlot, OutfitSlotHead, OutfitSlotBody, OutfitSlotPants, OutfitSlotBoots, ClothSkinSlot,
            ThrowSlot1, UsageSlot1);
+    NEEDS(PlayerRotator, HealthView, FirepowerView, MainSlot, SpecialSlot, SidearmSlot, MainCharmSlot,
+          SpecialCharmSlot, OutfitSlotHead, OutfitSlotBody, OutfitSlotPants, OutfitSlotBoots, ClothSkinSlot,
+          ThrowSlot1, UsageSlot1);
     METHODS(OnMainCharmSlotClick, OnSpecialCharmSlotClick, OnClothSkinSlotClick);
 }
 

@@ -7,9 +7,11 @@
 
 DESCRIBE(DynamicIslandCanvas) {
     FIELDS(GetCanvas, FrameView);
+    NEEDS(FrameView);
 }
 DESCRIBE(DynamicIslandHealth) {
     FIELDS(ProgressView);
+    NEEDS(ProgressView);
 }
 
 void DynamicIslandCanvas::OnEnabled() {

@@ -5,6 +5,7 @@
 
 DESCRIBE(ExitLevelDialog) {
     FIELDS(Dialog);
+    NEEDS(Dialog);
     METHODS(ExitClick, ContinueClick);
 }
 

@@ -8,6 +8,7 @@
 
 DESCRIBE(ExposureView) {
     FIELDS(Back, Ring, Warning, SafeColour, DangerColour);
+    NEEDS(Back, Ring, Warning);
 }
 
 void ExposureView::OnFrame() {

@@ -13,6 +13,7 @@ using Zemko::UISystem::UIScreenView;
 DESCRIBE(GameCanvas) {
     FIELDS(StartScreen, PlayerStatsView, PlayerControlls, FailScreen, WinScreen, EndScreenShowDelay,
            _fightArea);
+    NEEDS(PlayerStatsView, PlayerControlls, FailScreen, WinScreen, _fightArea);
     METHODS(OnStartGame, OnWin, OnFail, Kill);
     ORDER(Order::Unique);
 }

@@ -11,6 +11,7 @@ using Zemko::UISystem::DialogPopupBuilder;
 
 DESCRIBE(GameMenu) {
     FIELDS(HomeButton, LeaveLevelDialog, CloseGameDialog, GamepadLostDialog);
+    NEEDS(LeaveLevelDialog, CloseGameDialog, GamepadLostDialog);
     METHODS(HomeClick, Back, ShowHome);
 }
 

@@ -2,6 +2,7 @@
 
 DESCRIBE(TimeLeftView) {
     FIELDS(Timer, Seconds, Ring);
+    NEEDS(Timer, Seconds, Ring);
 }
 
 void TimeLeftView::OnFrame() {

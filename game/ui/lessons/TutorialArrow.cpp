@@ -2,6 +2,7 @@
 
 DESCRIBE(TutorialArrow) {
     FIELDS(Arrow, Point1, Point2, MoveCurve, MoveSpeed);
+    NEEDS(Arrow, Point1, Point2);
 }
 
 void TutorialArrow::OnFrame() {

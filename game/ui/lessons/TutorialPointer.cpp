@@ -6,6 +6,7 @@
 
 DESCRIBE(TutorialPointer) {
     FIELDS(GetButton, Finger);
+    NEEDS(GetButton);
     METHODS(Ready, Wait);
 }
 DESCRIBE(TutorialBasedPointer) {

@@ -6,6 +6,7 @@
 
 DESCRIBE(MissionPrizeView) {
     FIELDS(Content, MoneyView, GoldView, IsWon);
+    NEEDS(Content, MoneyView, GoldView);
 }
 
 void MissionPrizeView::OnEnabled() {

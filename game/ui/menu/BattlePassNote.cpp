@@ -7,6 +7,7 @@ using BattlePassModule::BattlePassManager;
 
 DESCRIBE(BattlePassNote) {
     FIELDS(View);
+    NEEDS(View);
 }
 
 void BattlePassNote::OnEnabled() {

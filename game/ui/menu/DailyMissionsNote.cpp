@@ -5,6 +5,7 @@
 
 DESCRIBE(DailyMissionsNote) {
     FIELDS(View);
+    NEEDS(View);
 }
 
 void DailyMissionsNote::OnEnabled() {

@@ -11,6 +11,7 @@ using Zemko::PurchasesSystem::IAP::IAPManager;
 
 DESCRIBE(GameOptionsDialog) {
     FIELDS(GraphicsHighToggle, GraphicsLowToggle, LinksRoot, ConsentFormButton, RestorePurchasesButton);
+    NEEDS(GraphicsHighToggle, GraphicsLowToggle, LinksRoot, ConsentFormButton, RestorePurchasesButton);
     METHODS(OpenPrivacyPolicy, OpenTermsOfUse, OpenConsentForm, OpenManageSubscriptions, RestorePurchases);
 }
 

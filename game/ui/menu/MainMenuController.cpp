@@ -8,6 +8,7 @@
 DESCRIBE(MainMenuController) {
     FIELDS(Loader, StartFader, Tabs, LocationsScreen, StoreScreen, EquipmentScreen, StartCamera, MapCamera,
            StartToMapCameraBlendTime, StartEvent, LeaveEvent);
+    NEEDS(Loader, StartFader, Tabs, LocationsScreen, StoreScreen, EquipmentScreen, StartCamera, MapCamera);
     METHODS(ShowDefaultScreen, Back, (ShowStore), (ShowStore, CurrencyTypes), (ShowEquipment),
             ShowStartCamera, ShowMapCamera, SetLocationsVisible, SelectRecommendedSideMission);
 }

@@ -15,6 +15,7 @@ using GamePurchases::WalletManager;
 
 DESCRIBE(MenuTopBar) {
     FIELDS(MenuController, NameView, LevelView, LevelProgressView, MoneyCounter, GoldCounter, EnergyCounter);
+    NEEDS(MenuController, NameView, LevelView, LevelProgressView, MoneyCounter, GoldCounter, EnergyCounter);
     METHODS(ShowStoreMoney, ShowStoreGold);
 }
 

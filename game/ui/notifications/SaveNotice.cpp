@@ -6,10 +6,12 @@
 
 DESCRIBE(SaveNotice) {
     FIELDS(DialogAsset);
+    NEEDS(DialogAsset);
 }
 
 DESCRIBE(SaveNoticeDialog) {
     FIELDS(Dialog, Reason, StillText);
+    NEEDS(Dialog, Reason);
     METHODS(TryAgain);
 }
 

@@ -6,6 +6,7 @@
 
 DESCRIBE(OfferCaller) {
     FIELDS(Controller);
+    NEEDS(Controller);
 }
 DESCRIBE(OfferCaller_PerLevels) {
     FIELDS(ShowOnLevels);

@@ -11,6 +11,7 @@ using Zemko::UISystem::DialogPopupBuilder;
 
 DESCRIBE(OfferController) {
     FIELDS(_priority, OfferKey, PopupReference, ShowEndOnFail);
+    NEEDS(PopupReference);
     METHODS(ShowOffer, CancelOffer, ShowOfferEnd);
 }
 DESCRIBE(OfferController_Simple) {}

@@ -2,6 +2,7 @@
 
 DESCRIBE(OfferExternalButtonController) {
     FIELDS(Offer, GetButton, CheckAvailable);
+    NEEDS(Offer, GetButton);
 }
 
 void OfferExternalButtonController::OnCreated() {

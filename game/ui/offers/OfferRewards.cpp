@@ -4,6 +4,7 @@
 
 DESCRIBE(OfferRewards) {
     FIELDS(Rewards, Placement, Block, RewardItemViewTemplate);
+    NEEDS(Block, RewardItemViewTemplate);
     METHODS(Give);
 }
 

@@ -12,6 +12,7 @@ DESCRIBE(OfferController_RandomCharm) {
 }
 DESCRIBE(SpecialOfferRandomCharmDialog) {
     FIELDS(IconView, NameView, PriceView);
+    NEEDS(IconView, NameView);
 }
 
 std::vector<Ref<ItemDataSO>> OfferController_RandomCharm::Candidates() const {

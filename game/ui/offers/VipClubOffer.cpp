@@ -12,6 +12,7 @@ using Zemko::PurchasesSystem::IAP::IAPManager;
 DESCRIBE(VipClubOfferDialog) {
     FIELDS(GetDialog, SubInfoView, DisclaimerView, PrivacyButton, TermsButton, RestoreButton,
            Disclaimer_Android, Disclaimer_IOS);
+    NEEDS(GetDialog, SubInfoView, DisclaimerView, PrivacyButton, TermsButton);
     METHODS(Refresh);
 }
 DESCRIBE(VipClubOfferCaller) {

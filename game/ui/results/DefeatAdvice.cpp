@@ -10,6 +10,7 @@
 
 DESCRIBE(DefeatAdvice) {
     FIELDS(CauseView, AdviceView, Shot, StaysOut, Endless, Scope, Grenade, Blast, Gas, Fire);
+    NEEDS(CauseView, AdviceView);
 }
 
 static bool IsHoldingOut() {

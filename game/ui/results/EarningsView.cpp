@@ -16,6 +16,7 @@ using GameRewards::RewardData;
 DESCRIBE(EarningsView) {
     FIELDS(Row, MoneyTotal, GoldTotal, MoneyPurse, GoldPurse, MoneyPiece, GoldPiece, FlightSound, Farewell,
            Pieces, FlightTime);
+    NEEDS(Row, MoneyTotal, GoldTotal, MoneyPurse, GoldPurse, MoneyPiece, GoldPiece);
     METHODS(Claim);
 }
 

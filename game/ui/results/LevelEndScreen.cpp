@@ -14,6 +14,7 @@ using GameRewards::RewardData;
 DESCRIBE(LevelEndScreen) {
     FIELDS(Locker, RewardsBlock, RewardViewTemplate, ControllsRoot, ShowControllsDelay,
            DailyMissionViewTemplate, DailyMissionsContent, DailyMissionsPreviewCount);
+    NEEDS(RewardsBlock, RewardViewTemplate, ControllsRoot, DailyMissionViewTemplate, DailyMissionsContent);
     METHODS(ShowDailyMissions, ClearDailyMissionViews);
 }
 

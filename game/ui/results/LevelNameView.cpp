@@ -7,6 +7,7 @@
 
 DESCRIBE(LevelNameView) {
     FIELDS(TextView);
+    NEEDS(TextView);
 }
 
 void LevelNameView::OnEnabled() {

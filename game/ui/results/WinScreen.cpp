@@ -17,6 +17,7 @@ DESCRIBE(WinScreen) {
     FIELDS(Placement, ShowAudio, RewardedVideo, RewardVideoButton, RewardFreeButton, ClaimButton,
            _rewardVideoMultiplier, VIP_MoneyMultiplier, VIP_GoldMultiplier, VIP_ExpMultiplier, ClaimEvent,
            ClaimRewardedEvent);
+    NEEDS(ClaimButton);
     METHODS(KeepWin, Claim, StartClaimRewarded, ClaimRewarded, ClaimRewardedFree);
 }
 

@@ -6,6 +6,7 @@ using GameRewards::RewardItemView;
 
 DESCRIBE(RewardCardView) {
     FIELDS(TypeName, CountIconView, ProgressView, ProgressBarView, ProgressTextView);
+    NEEDS(TypeName);
 }
 
 void RewardCardView::SetData(GameRewards::RewardData reward) {

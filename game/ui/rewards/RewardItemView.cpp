@@ -8,6 +8,7 @@ namespace GameRewards {
 
 DESCRIBE(RewardItemView) {
     FIELDS(NameView, CountView, IconView, RarityFrameView, RarityFrames);
+    NEEDS(IconView);
 }
 
 }  // namespace GameRewards

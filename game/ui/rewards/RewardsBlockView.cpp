@@ -6,6 +6,7 @@ using GameRewards::RewardItemView;
 
 DESCRIBE(RewardsBlockView) {
     FIELDS(ContentRoot, ScrollView, AutoScrollSpeed);
+    NEEDS(ContentRoot, ScrollView);
     METHODS(ClearItems, DeleteItems, ScrollToEnd);
 }
 

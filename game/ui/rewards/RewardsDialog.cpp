@@ -6,6 +6,7 @@ using Zemko::UISystem::DialogPopupBuilder;
 
 DESCRIBE(RewardsDialog) {
     FIELDS(ShowRewardDelay, _dialogController, _rewardsBlock, RewardItemViewTemplate, ClaimEvent);
+    NEEDS(_dialogController, _rewardsBlock, RewardItemViewTemplate);
     METHODS(Claim);
 }
 

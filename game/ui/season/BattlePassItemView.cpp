@@ -7,6 +7,7 @@ namespace BattlePassModule {
 DESCRIBE(BattlePassItemView) {
     FIELDS(RequiredPointsView, ProgressPointer, FreeItemView, PremItemView, LockedState, NormalState,
            TakenState, FreeTakeEvent, PremTakeEvent);
+    NEEDS(RequiredPointsView, FreeItemView, PremItemView);
 }
 
 void BattlePassItemView::OnStarted() {

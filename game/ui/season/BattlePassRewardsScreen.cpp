@@ -16,6 +16,7 @@ DESCRIBE(BattlePassRewardsScreen) {
     FIELDS(Placement, NotificationBage, ProgressHandle, ProgressFlare, PointsView, NextView,
            FollowToProgressEnabled, ItemsScroll, ItemTemplate, ItemsContent, ProgressRoot, ProgressView,
            FillProgressStartDelay, FollowProgressSmooth, PointsTransitionSpeed, PointsTransitionCurve);
+    NEEDS(ItemsScroll, ItemTemplate, ItemsContent, ProgressRoot, ProgressView);
 }
 
 // ---- The list

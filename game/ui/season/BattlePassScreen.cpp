@@ -11,6 +11,7 @@ using Zemko::UISystem::DialogPopup;
 
 DESCRIBE(BattlePassScreen) {
     FIELDS(Tabs, RewardsScreen, DailyMissionsScreen, _priority);
+    NEEDS(Tabs, RewardsScreen, DailyMissionsScreen);
     METHODS(Close);
 }
 

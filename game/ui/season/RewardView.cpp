@@ -8,10 +8,12 @@ using GameRewards::RewardData;
 
 DESCRIBE(RewardView) {
     FIELDS(Icon, IconBig, Info, LockedState, NormalState, TakenState, ClickEvent);
+    NEEDS(Icon, IconBig, Info);
     METHODS(OnClick);
 }
 DESCRIBE(PremRewardView) {
     FIELDS(LockedMark);
+    NEEDS(LockedMark);
 }
 
 void RewardView::SetData(ItemStates state, bool bpPurchased, bool bigIcon, const RewardData& reward) {

@@ -11,6 +11,7 @@ DESCRIBE(ScrollSelector) {
     FIELDS(ContentRoot, CollectItemsOnStart, AutoSelectOnStart, SelectedItemNameView, ItemNameViewFadeCurve,
            AutoSelectOverItem, SelectedScale, NormalScale, TimeForCentering, LeftItemTarget, RightItemTarget,
            ChangeValueEvent, ChangeValueInverseEvent, SelectItemEvent, SelectItemIndexEvent);
+    NEEDS(ContentRoot);
     METHODS(SelectPrevious, SelectNext, SelectNearestItem, (SelectItem, int), SelectItemWithoutNotify);
 }
 

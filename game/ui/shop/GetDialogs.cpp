@@ -13,6 +13,7 @@ using GamePurchases::CurrencyTypes;
 DESCRIBE(GetItemDialog) {
     FIELDS(UpgradeBlockRoot, CurrentLevelView, CurrentPowerView, UpgradeLevelView, UpgradePowerView,
            BuyButtonGold, BuyButtonMoney, _placement);
+    NEEDS(CurrentLevelView, UpgradeLevelView, BuyButtonGold, BuyButtonMoney);
     METHODS(BuyClick, HideDialog);
 }
 DESCRIBE(GetWeaponDialog) {}

@@ -8,6 +8,7 @@
 
 DESCRIBE(ItemDialog) {
     FIELDS(NameView, RarityView, IconView, ParameterViewTemplate, ParemetersContent);
+    NEEDS(NameView, RarityView, IconView, ParameterViewTemplate, ParemetersContent);
 }
 
 bool ItemDialog::IsMax() const {

@@ -12,6 +12,7 @@ using Zemko::UISystem::DialogPopupBuilder;
 
 DESCRIBE(NotEnoughtCurrencyDialogController) {
     FIELDS(PopupAsset, CanBuy, CanPlay, SelectOkEvent, SelectStoreEvent, SelectPlayEvent);
+    NEEDS(PopupAsset);
     METHODS(OnEvent);
 }
 

@@ -12,6 +12,7 @@ using Zemko::UISystem::DialogPopup;
 DESCRIBE(NotEnoughtMoneyPopup) {
     FIELDS(HeaderText, HeaderTextView, CurrencyCountView, CurrencyIconView, OkButton, PlayButton, StoreButton,
            ClickOkEvent, ClickStoreEvent, ClickPlayEvent);
+    NEEDS(HeaderTextView, CurrencyCountView, CurrencyIconView, OkButton, PlayButton, StoreButton);
 }
 
 void NotEnoughtMoneyPopup::OnCreated() {

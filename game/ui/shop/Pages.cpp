@@ -10,6 +10,7 @@
 
 DESCRIBE(ShopPage) {
     FIELDS(ItemsList, ContentRoot, Scroll, ItemTemplates, AlwaysLockedItemTemplate, _alwaysLockedStartLevel);
+    NEEDS(ContentRoot);
 }
 DESCRIBE(WeaponPage) {
     FIELDS(EquipType);

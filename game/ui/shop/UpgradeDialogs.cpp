@@ -16,6 +16,7 @@ using GamePurchases::TransactionData;
 DESCRIBE(UpgradeItemDialog) {
     FIELDS(CurrentMainStatView, UpgradeMainStatView, _showParameterNames, UpgradeButton, EquipControl,
            UnEquipControl, SuccessfulView, UpgradeEvent);
+    NEEDS(CurrentMainStatView, UpgradeMainStatView, UpgradeButton);
     METHODS(TryUpgrade, EquipClick, UnEquipClick);
 }
 DESCRIBE(UpgradeWeaponDialog) {}

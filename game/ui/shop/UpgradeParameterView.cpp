@@ -4,6 +4,7 @@
 
 DESCRIBE(UpgradeParameterView) {
     FIELDS(NameView, ValueView, NextValueView, SelectionFrame);
+    NEEDS(NameView, ValueView, NextValueView);
 }
 
 void UpgradeParameterView::SetData(const std::string& name, const std::string& valueText,

@@ -7,6 +7,7 @@ using Zemko::PurchasesSystem::IAP::IAPManager;
 
 DESCRIBE(IAPWaitLockerController) {
     FIELDS(PurchaseWaitScreenPrefab, RestoreWaitScreenPrefab);
+    NEEDS(PurchaseWaitScreenPrefab, RestoreWaitScreenPrefab);
 }
 
 void IAPWaitLockerController::OnEnabled() {

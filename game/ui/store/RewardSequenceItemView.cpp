@@ -4,6 +4,7 @@
 
 DESCRIBE(RewardSequenceItemView) {
     FIELDS(IconView, BackgroundView, CountView, LockedView, TakenView, RarityFrames, RewardItem);
+    NEEDS(IconView, CountView, LockedView, TakenView);
 }
 
 void RewardSequenceItemView::UpdateView() {

@@ -2,4 +2,5 @@
 
 DESCRIBE(ShelfView) {
     FIELDS(Tiles);
+    NEEDS(Tiles);
 }

@@ -5,12 +5,14 @@
 
 DESCRIBE(SummaryRewardShopItemView) {
     FIELDS(ViewsCounter, RewardController);
+    NEEDS(RewardController);
 }
 DESCRIBE(UsageItemShopItemView) {
     FIELDS(Count, CountView, ItemCountView, ItemKey, RewardKey);
 }
 DESCRIBE(GrenadeVipShopItemView) {
     FIELDS(WeaponData, ItemCountView, ItemcountMax, DisableIsFull);
+    NEEDS(WeaponData, ItemCountView);
     METHODS(OnReward);
 }
 

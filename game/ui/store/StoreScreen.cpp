@@ -6,10 +6,12 @@
 
 DESCRIBE(VipStoreScreen) {
     FIELDS(Scroll, ScrollResetter, MoneySectionHeader, GoldSectionHeader);
+    NEEDS(Scroll);
     METHODS(ScrollMoneySection, ScrollToGoldSection);
 }
 DESCRIBE(StoreScreen) {
     FIELDS(TabContent, VipStore);
+    NEEDS(TabContent, VipStore);
     METHODS((ShowTab), (ShowTab, GamePurchases::CurrencyTypes), HideTab, OnTabShowed, OnTabHided);
 }
 

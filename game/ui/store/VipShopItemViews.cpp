@@ -16,11 +16,13 @@ using Zemko::PurchasesSystem::PurchasesManager;
 DESCRIBE(VipShopItemView_IAP) {
     FIELDS(BuyButton, CountView, BaseCountView, FirstBuyNotify, FirstBuyBonus, OnePurchasePerInstall,
            BuyEvent);
+    NEEDS(BuyButton);
     METHODS(UpdateView);
 }
 DESCRIBE(VipShopItemView_Purchase) {
     FIELDS(BuyButton, RewardCountView, RewardIndexForView, ProductName, Rewards, Price, RewardsDialogAsset,
            PurchaseEvent);
+    NEEDS(BuyButton);
     METHODS(BuyClick);
 }
 

@@ -10,6 +10,8 @@ DESCRIBE(VipStoreSequenceView) {
     FIELDS(PlacementKey, Handler, Loader, InternetConnection, RewardedVideo, ControllsRoot,
            RewardsDialogAsset, TakeTimeoutTimeView, TakeTimeoutLocker, ResetTimePrefix, TimeToResetView,
            ItemsRoot, Items, TakeEvent);
+    NEEDS(Handler, RewardedVideo, ControllsRoot, RewardsDialogAsset, TakeTimeoutTimeView, TakeTimeoutLocker,
+          TimeToResetView);
     METHODS(TakeReward);
 }
 

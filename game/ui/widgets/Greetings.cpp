@@ -6,6 +6,7 @@
 
 DESCRIBE(GreetingRotator) {
     FIELDS(textMesh, greetings);
+    NEEDS(textMesh);
 }
 DESCRIBE(Greeting) {
     FIELDS(Greetings, GreetingLabel);

@@ -2,6 +2,7 @@
 
 DESCRIBE(VisibilityController) {
     FIELDS(_targetView);
+    NEEDS(_targetView);
 }
 
 void VisibilityController::OnCreated() {

@@ -2,4 +2,5 @@
 
 DESCRIBE(VisibilityTargetCanvasFader) {
     FIELDS(Fader);
+    NEEDS(Fader);
 }

@@ -5,6 +5,7 @@
 
 DESCRIBE(WeaponMagazine) {
     FIELDS(Magazine, GrabPoint, DroppedMaxCount, FirstLoadEnable);
+    NEEDS(Magazine);
 }
 
 void WeaponMagazine::OnCreated() {

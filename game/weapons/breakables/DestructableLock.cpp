@@ -2,6 +2,7 @@
 
 DESCRIBE(DestructableLock) {
     FIELDS(_destructible, LockRig, BreakForce, OnBreak);
+    NEEDS(_destructible, LockRig);
 }
 
 void DestructableLock::OnCreated() {

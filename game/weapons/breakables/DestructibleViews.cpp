@@ -2,9 +2,11 @@
 
 DESCRIBE(DestructibleView) {
     FIELDS(Owner, NormalView, DestroyView);
+    NEEDS(Owner);
 }
 DESCRIBE(DestructibleStagesView) {
     FIELDS(_destructible, _stages);
+    NEEDS(_destructible);
 }
 
 // ---- Two looks

@@ -14,6 +14,7 @@ DESCRIBE(Weapon_Grenade) {
            UnsafeTrajectoryColor, Visual, TrajectoryView, DangerZoneView, DangerPointView, IgnoredLayers,
            TargetLayerMask, UseCustomCount, _customCountValue, ShootPoint, LeftHandPoint, RightHandPoint,
            IsHeavy, IsDual);
+    NEEDS(EjectedPrefab);
     METHODS(ReleaseThrow, CancelThrow);
 }
 

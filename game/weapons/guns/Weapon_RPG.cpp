@@ -6,6 +6,7 @@
 DESCRIBE(Weapon_RPG) {
     FIELDS(PrepareTime, StayAfterShotTime, BlockDistance, AutoAim, GrenadeView, GrenadePrefab, PreparingEvent,
            FiringEvent, _swapLock);
+    NEEDS(GrenadePrefab);
     METHODS(PrepareAction);
 }
 

@@ -7,6 +7,7 @@
 
 DESCRIBE(Weapon_Sniper) {
     FIELDS(Damage, _scopePoint, _scopeView, ScopeModeEnterEvent, ScopeModeExitEvent);
+    NEEDS(_scopePoint);
     METHODS(EnterScopeMode, ExitScopeMode);
 }
 

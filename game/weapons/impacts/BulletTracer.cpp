@@ -4,6 +4,7 @@
 
 DESCRIBE(BulletTracer) {
     FIELDS(Tracer, ExtensionSpeed, SlowmotionExtensionSpeed, Lifetime, SlowmotionLifetime, AlphaOverLifetime);
+    NEEDS(Tracer);
 }
 DESCRIBE(BulletTracerShort) {
     FIELDS(MoveSpeed, MinLength1, MaxLength1, MinLength2, MaxLength2, MinWidth, MaxWidth);

@@ -6,6 +6,7 @@
 
 DESCRIBE(MaterialImpactManager) {
     FIELDS(ImpactsCollection, ImpactAudioSource, IgnoredLayers);
+    NEEDS(ImpactsCollection);
 }
 
 void MaterialImpactManager::OnCreated() {

@@ -2,6 +2,7 @@
 
 DESCRIBE(WeaponShadowController) {
     FIELDS(Owner);
+    NEEDS(Owner);
 }
 
 void WeaponShadowController::OnCreated() {

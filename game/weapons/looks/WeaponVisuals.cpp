@@ -8,6 +8,7 @@
 DESCRIBE(WeaponVisuals) {
     FIELDS(OwnerWeapon, Pointer, CharmPoint0, ShootSource, Particles, ShootSounds, ReloadStartSound,
            ReloadDumpSound, ReloadPutSound, ReloadShutterSound, ReloadEndSound);
+    NEEDS(OwnerWeapon);
     METHODS(OnShoot, SetCharm);
 }
 

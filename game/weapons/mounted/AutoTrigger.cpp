@@ -2,6 +2,7 @@
 
 DESCRIBE(AutoTrigger) {
     FIELDS(Target, AimAt, StartDelay, HoldTime, PauseTime);
+    NEEDS(Target);
 }
 
 void AutoTrigger::OnLateFrame() {

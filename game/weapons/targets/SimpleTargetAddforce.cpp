@@ -2,6 +2,7 @@
 
 DESCRIBE(SimpleTargetAddforce) {
     FIELDS(Target, Joint, DeadJointPosition, LightForce, PowerfulForce);
+    NEEDS(Joint);
     METHODS(OnDeath, AddForceLight, AddForcePowerful);
 }
 

@@ -4,6 +4,7 @@ namespace VelloranSDK::Module::Debug {
 
 DESCRIBE(DebugButton) {
     FIELDS(_button, _label);
+    NEEDS(_button, _label);
 }
 
 void DebugButton::Init(std::string label, Action onClick) {

@@ -4,6 +4,7 @@ namespace VelloranSDK::Module::Debug {
 
 DESCRIBE(DebugDropdown) {
     FIELDS(_label, _dropdown);
+    NEEDS(_label, _dropdown);
 }
 
 void DebugDropdown::Init(std::string label, const std::vector<std::string>& options, int initial,

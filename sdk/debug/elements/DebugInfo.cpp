@@ -4,6 +4,7 @@ namespace VelloranSDK::Module::Debug {
 
 DESCRIBE(DebugInfo) {
     FIELDS(_labelField, _infoField);
+    NEEDS(_labelField, _infoField);
 }
 
 void DebugInfo::DisplayInfo(std::string label, std::string info) {

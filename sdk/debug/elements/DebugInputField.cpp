@@ -4,6 +4,7 @@ namespace VelloranSDK::Module::Debug {
 
 DESCRIBE(DebugInputField) {
     FIELDS(_label, _inputField);
+    NEEDS(_label, _inputField);
 }
 
 void DebugInputField::Init(std::string label, std::string initialValue,

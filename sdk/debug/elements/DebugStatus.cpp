@@ -4,6 +4,7 @@ namespace VelloranSDK::Module::Debug {
 
 DESCRIBE(DebugStatus) {
     FIELDS(_label, _value, _image, _onColor, _offColor);
+    NEEDS(_label, _image);
 }
 
 void DebugStatus::SetStatus(std::string label, bool initialState) {

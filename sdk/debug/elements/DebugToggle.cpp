@@ -4,6 +4,7 @@ namespace VelloranSDK::Module::Debug {
 
 DESCRIBE(DebugToggle) {
     FIELDS(_button);
+    NEEDS(_button);
 }
 
 void DebugToggle::SetToggleAction(std::function<void(bool)> onClick) {

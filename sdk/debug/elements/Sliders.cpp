@@ -4,6 +4,7 @@ namespace VelloranSDK::Module::Debug {
 
 DESCRIBE(SliderBasedObject) {
     FIELDS(_slider, _label, _valueTextField);
+    NEEDS(_slider, _label, _valueTextField);
 }
 DESCRIBE(DebugSlider) {}
 

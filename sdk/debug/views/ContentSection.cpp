@@ -6,6 +6,7 @@ namespace VelloranSDK::Module::Debug {
 
 DESCRIBE(ContentSection) {
     FIELDS(_contentSizeFitter, _foldButton, _foldSignField, _label, _container, _isFolded);
+    NEEDS(_contentSizeFitter, _foldButton, _foldSignField, _label, _container);
 }
 
 void ContentSection::OnEnabled() {

@@ -6,6 +6,7 @@ namespace VelloranSDK::Module::Debug {
 
 DESCRIBE(DebugCoreView) {
     FIELDS(_tabsParent, _contentParent, _closeButton);
+    NEEDS(_tabsParent, _contentParent, _closeButton);
 }
 
 void DebugCoreView::OnCreated() {

@@ -7,6 +7,7 @@ namespace VelloranSDK::Module::Debug {
 
 DESCRIBE(TabView) {
     FIELDS(_button, _tabLabel, _background, _active, _inactive);
+    NEEDS(_button, _tabLabel, _background);
 }
 DESCRIBE(DebugTabPanel) {
     FIELDS(_rectTransform);
@@ -15,6 +16,7 @@ DESCRIBE(DebugTabPanel) {
 DESCRIBE(TabContent) {
     type.Name = "DebugTabContent";
     FIELDS(_rectTransform, _contentParent);
+    NEEDS(_contentParent);
 }
 
 Tab::Tab(const TabConfig& tabConfig, Ref<DebugTabPanel> parentPanel)

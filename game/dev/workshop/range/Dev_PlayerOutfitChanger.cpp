@@ -8,6 +8,7 @@
 DESCRIBE(Dev_PlayerOutfitChanger) {
     FIELDS(DropdownHead, DropdownBody, DropdownLegs, DropdownFoot, DropdownHand, DropdownWrist,
            DropdownSkins);
+    NEEDS(DropdownHead, DropdownBody, DropdownLegs, DropdownFoot, DropdownSkins);
     METHODS(PrintOutfits);
 }
 

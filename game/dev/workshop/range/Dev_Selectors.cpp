@@ -11,10 +11,12 @@
 
 DESCRIBE(Dev_AllWeaponSelector) {
     FIELDS(Slot, WeaponsDropDown, ApplyUserUpgrades);
+    NEEDS(WeaponsDropDown);
     METHODS(SetApplyUpgrades, ApplyUpgrades);
 }
 DESCRIBE(Dev_CharmSelector) {
     FIELDS(DropDown);
+    NEEDS(DropDown);
 }
 
 static Ref<Weapon> HeldWeapon(const Ref<PlayerHumanoid>& player) {

@@ -5,6 +5,7 @@
 
 DESCRIBE(ManualWayPointSelection) {
     FIELDS(Player, Stay, StayLeft, StayRight, SitLeft, SitRight, Empty, MoveMode);
+    NEEDS(Player);
     METHODS(SwitchMode, (GoTo, int));
 }
 

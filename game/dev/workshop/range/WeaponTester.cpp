@@ -7,10 +7,12 @@
 
 DESCRIBE(WeaponTester) {
     FIELDS(WeaponsDropDown, WeaponHolder, WeaponSelectEvent);
+    NEEDS(WeaponsDropDown, WeaponHolder);
     METHODS(Reload, ShootDown, ShootPress, ShootUp);
 }
 DESCRIBE(WeaponTesterParametersEditor) {
     FIELDS(SpreadDistance, Accuracy, SpreadTestWall);
+    NEEDS(SpreadTestWall);
     METHODS(OnWeaponSelect);
 }
 

@@ -4,6 +4,7 @@
 
 DESCRIBE(NetworkTimeView) {
     FIELDS(Clock, View, Unknown);
+    NEEDS(Clock, View);
 }
 
 void NetworkTimeView::OnFrame() {

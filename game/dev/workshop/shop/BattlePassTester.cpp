@@ -11,6 +11,7 @@ using namespace BattlePassModule;
 
 DESCRIBE(BattlePassTester) {
     FIELDS(BattlePassConfig, PopupPrefab);
+    NEEDS(BattlePassConfig, PopupPrefab);
     METHODS(OpenPopup, ClosePopup, AddPoints, RemovePoints, ResetItems, BuyPass, SellPass);
 }
 

@@ -2,5 +2,6 @@
 
 DESCRIBE(DailyMissionProgressorTest) {
     FIELDS(GetManager, MissionRef);
+    NEEDS(GetManager, MissionRef);
     METHODS(AddProgress);
 }

@@ -5,6 +5,7 @@
 
 DESCRIBE(DailyMissionsTester) {
     FIELDS(DailyManager, ScreenTemplate);
+    NEEDS(DailyManager, ScreenTemplate);
     METHODS(Init, Refresh, OpenDialog);
 }
 

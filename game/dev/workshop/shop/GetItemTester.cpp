@@ -10,6 +10,7 @@ using Zemko::UISystem::DialogPopupBuilder;
 
 DESCRIBE(GetItemTester) {
     FIELDS(WeaponDialog, OutfitDialog);
+    NEEDS(WeaponDialog, OutfitDialog);
     METHODS(OfferWeapon, OfferOutfit);
 }
 

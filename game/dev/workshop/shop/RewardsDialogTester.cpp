@@ -4,6 +4,7 @@
 
 DESCRIBE(RewardsDialogTester) {
     FIELDS(DialogPrefab, RewardItems);
+    NEEDS(DialogPrefab);
     METHODS(AddRewards);
 }
 

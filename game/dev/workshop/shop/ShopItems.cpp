@@ -14,6 +14,7 @@ DESCRIBE(ShopItemUnlocker) {
 }
 DESCRIBE(ShopItemParamView) {
     FIELDS(IconView, ValueView, FirstValue);
+    NEEDS(ValueView);
     METHODS(SetValue);
 }
 

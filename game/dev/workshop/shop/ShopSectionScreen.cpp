@@ -2,6 +2,7 @@
 
 DESCRIBE(ShopSectionScreen) {
     FIELDS(TabMenu, TryCloseEvent);
+    NEEDS(TabMenu);
     METHODS(Show, Close, TryClose);
 }
 

@@ -2,6 +2,7 @@
 
 DESCRIBE(SpinWheelTester) {
     FIELDS(Wheel, SpinTime, Rewards);
+    NEEDS(Wheel);
     METHODS(Spin);
 }
 

@@ -14,6 +14,7 @@ DESCRIBE(IdleBotBase) {
 }
 DESCRIBE(IdleBotController) {
     FIELDS(Bot);
+    NEEDS(Bot);
 }
 
 // ---- He idles

@@ -8,6 +8,7 @@
 
 DESCRIBE(PatrolBotController) {
     FIELDS(Bot, StayOnWaypointTime, StayOnWaypointTimeMax, WayPoints, PatrolOnStart, StartEvent, EndEvent);
+    NEEDS(Bot);
     METHODS(StartPatrol, EndPatrol);
 }
 

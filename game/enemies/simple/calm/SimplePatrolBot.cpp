@@ -8,6 +8,7 @@
 DESCRIBE(SimplePatrolBot) {
     FIELDS(Controlled, TargetPoints, StayTime, Health, MaxHealth, IHealthChangedEvent, DeadEventPhysics,
            OnDamageEvent);
+    NEEDS(Controlled);
 }
 
 void SimplePatrolBot::OnStarted() {

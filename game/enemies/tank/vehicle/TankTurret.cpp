@@ -8,6 +8,7 @@ DESCRIBE(TankTurret) {
            GunPitchAxis, YawSpeed, YawMinSpeed, YawAcceleration, YawDeceleration, YawSlowAngle, PitchSpeed,
            PitchMinSpeed, PitchAcceleration, PitchDeceleration, PitchSlowAngle, PitchStartYawTolerance,
            MinPitch, MaxPitch, SwayPitchFromMove, SwayPitchFromTurn, SwayMaxPitch, SwaySpring, SwayDamping);
+    NEEDS(TurretTransform);
     METHODS(SetTarget, ResetTarget, ResetPose);
 }
 

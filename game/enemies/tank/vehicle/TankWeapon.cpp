@@ -4,6 +4,7 @@
 
 DESCRIBE(TankWeapon) {
     FIELDS(FireCooldown, ShootPoint, Projectile, DamageMultiplier, FireEvent);
+    NEEDS(ShootPoint, Projectile);
     METHODS(Fire, FireForce);
 }
 

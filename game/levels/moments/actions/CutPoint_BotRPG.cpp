@@ -6,6 +6,7 @@
 
 DESCRIBE(CutPoint_BotRPG) {
     FIELDS(LookCameraPoint);
+    NEEDS(LookCameraPoint);
 }
 
 Routine CutPoint_BotRPG::PlayIE() {

@@ -7,6 +7,7 @@
 DESCRIBE(CutPoint_C4) {
     FIELDS(NextWaypoint, C4Prefab, BombPlace, UnlockControlAfterExplode, BombCamera, StartEvent, TakeEvent,
            PlaceEvent, PlaceEndEvent, ExplodeEvent, EndEvent, BombPlacedEvent, UseBombTimer, BombTimer);
+    NEEDS(NextWaypoint, C4Prefab, BombPlace);
     METHODS(StartBombTimer, C4Explode);
 }
 

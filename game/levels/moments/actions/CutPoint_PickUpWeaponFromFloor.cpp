@@ -14,6 +14,7 @@ DESCRIBE(CutPoint_PickUpWeaponFromFloor) {
            InitCamera, CameraOnWeapon, CameraTake, CameraInHandObserve, _toWeaponCameraTime,
            _toObserveCameraTime, _toTakeCameraTime, _stayToTakeTime, _takeAnimation, StartEvent, TakenEvent,
            EndEvent);
+    NEEDS(WaitPoint, StayPoint, TargetWeapon, InitCamera, CameraOnWeapon, CameraTake, CameraInHandObserve);
     METHODS(HideWeapon, ShowWeapon, TakeClick);
 }
 

@@ -7,6 +7,7 @@
 
 DESCRIBE(CutPoint_TakeWeaponFromCase) {
     FIELDS(TargetSlot, Case, WeaponInCase, StartCameraPoint, OpenCameraPoint, TakeEvent, EndEvent);
+    NEEDS(Case, WeaponInCase, StartCameraPoint, OpenCameraPoint);
 }
 
 Routine CutPoint_TakeWeaponFromCase::PlayIE() {

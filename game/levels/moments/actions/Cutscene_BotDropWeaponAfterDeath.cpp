@@ -10,6 +10,7 @@
 DESCRIBE(Cutscene_BotDropWeaponAfterDeath) {
     FIELDS(Bot, GetWeaponCutscene, DeathCamera, ToDeathCameraTime, WeaponDropDelay,
            WeaponStartTransitionDelay, WeaponTransitionTime, DelayToGetWeapon, StartEvent, EndEvent);
+    NEEDS(Bot, GetWeaponCutscene, DeathCamera);
     METHODS(Drop);
 }
 

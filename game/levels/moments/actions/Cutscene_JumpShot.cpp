@@ -13,6 +13,7 @@ DESCRIBE(Cutscene_JumpShot) {
     FIELDS(OutDamageMultiplier, SlowmotionEnable, SlowmotionData, MoveSpeed, BallisticHeight,
            BallisticHeightCurve, RotationCompleteTransition, FallStartDistanceToEnd, PoleWeight, JumpLeftData,
            JumpRightData, EndPoint);
+    NEEDS(EndPoint);
 }
 
 static constexpr float kThere = 0.01f, kNearMesh = 0.5f;  // metres

@@ -13,6 +13,7 @@ using Rewards = std::vector<RewardData>;
 DESCRIBE(CutPoint_CharmTake) {
     FIELDS(HandPose, CharmObject, RewardCharm, OfferAsset, RewardPlacementKey, LookCameraTarget, CameraTarget,
            EnableTakeEvent, DisableTakeEvent, RaiseEvent, TakeEvent, CancelEvent, EndEvent);
+    NEEDS(CharmObject, OfferAsset, LookCameraTarget, CameraTarget);
 }
 
 void CutPoint_CharmTake::OnStarted() {

@@ -11,6 +11,8 @@ DESCRIBE(CutPoint_DogFree) {
            PlayerOpenAnim, CageAnimator, CageAudio, DogAudio, CageOpenAnimation, Dog, DogStayAnim,
            DogWaitAnim, DogOutAnim, UnlockSound, OpenSound, DogCrySound, DogSnifSound, DogJumpSound,
            DogEndIdleSound, DogEndWufSound, DogEndWuf2Sound, OfferSuccessEvent, EndEvent);
+    NEEDS(OfferAsset, OfferPointer, CameraWaitPoint, CameraOpenPoint, CameraEndPoint, CageAnimator, CageAudio,
+          DogAudio, Dog);
 }
 
 void CutPoint_DogFree::OnStarted() {

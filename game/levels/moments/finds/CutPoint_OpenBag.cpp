@@ -5,6 +5,7 @@
 
 DESCRIBE(CutPoint_OpenBag) {
     FIELDS(MoneyObject);
+    NEEDS(MoneyObject);
 }
 
 void CutPoint_OpenBag::OnUserAnimationEvent(std::string key) {

@@ -12,6 +12,7 @@ DESCRIBE(CutPoint_OpenCase) {
            OpenCameraPosition, OfferDelay, AfterOpenStayTime, TakeOfferEvent, OpenCaseEvent, EndEvent,
            OfferDialog, CaseInfoPoint, OpenWaitAnimation, OpenAnimation, OpenAnimationItem, AudioSource,
            CaseLock1Audio, CaseLock2Audio, CaseOpenAudio);
+    NEEDS(CaseObject, CameraStartPosition, OpenCameraPosition, OfferDialog, CaseInfoPoint);
 }
 
 static constexpr const char* _firstRewardKey = "cutpoint_opencase_first";

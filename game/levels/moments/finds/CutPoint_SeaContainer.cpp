@@ -13,6 +13,8 @@ DESCRIBE(CutPoint_SeaContainer) {
            LightFader, Placement, RewardDialogAfterLock, RewardPointer, RewardDialogAsset, RewardModule,
            LookAtTransition, ToLockTime, LockTime, ToShotTime, WaitToRewardTime, ToRewardTime, StartEvent,
            CompleteEvent);
+    NEEDS(ShootTarget, HitDetector, LockCamera, GetRewardCamera, StayWayPoint, RewardPointer,
+          RewardDialogAsset, RewardModule);
 }
 
 void CutPoint_SeaContainer::OnStarted() {

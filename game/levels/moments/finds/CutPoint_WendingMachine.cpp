@@ -10,6 +10,7 @@ DESCRIBE(CutPoint_WendingMachine) {
            RewardItems, WendingWorkTime, WendingStopTime, CapsulesArrayContent, LototronForceX,
            LototronForceY, LototronForceZ, Cam1Point, StartEvent, CointEvent, RotateEvent, WendingStartEvent,
            TakeEvent, OpenCapsuleEvent, EndEvent, _actionName, _takeName);
+    NEEDS(ActionPointer, CapsuleWendingPivot, CapsuleItem, TakePopup, Cam1Point);
     METHODS(TestLototron);
 }
 

@@ -7,6 +7,7 @@
 
 DESCRIBE(DogUnlockCutscene) {
     FIELDS(PlacementKey, BuyKey, Offer, Dog, DogTakePoint, StartEvent, EndEvent);
+    NEEDS(Offer, Dog, DogTakePoint);
     METHODS(Play, Activte, Disable);
 }
 

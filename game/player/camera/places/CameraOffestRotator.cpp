@@ -2,6 +2,7 @@
 
 DESCRIBE(CameraOffestRotator) {
     FIELDS(DefaultOffset, ShootOffset, RotateAround, RotateAngle);
+    NEEDS(RotateAround);
     METHODS(RotateOffset);
 }
 

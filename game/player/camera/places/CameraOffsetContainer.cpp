@@ -7,6 +7,7 @@
 
 DESCRIBE(CameraOffsetContainer) {
     FIELDS(Target, DefaultOffset, ShootOffset);
+    NEEDS(DefaultOffset, ShootOffset);
     METHODS(SetToPlayer, SetThisOffset);
 }
 

@@ -5,6 +5,7 @@
 
 DESCRIBE(CameraOffsetTrigger) {
     FIELDS(OffsetContainer);
+    NEEDS(OffsetContainer);
 }
 
 void CameraOffsetTrigger::OnCreated() {

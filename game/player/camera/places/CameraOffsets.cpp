@@ -4,6 +4,7 @@
 
 DESCRIBE(CameraOffsets) {
     FIELDS(Target, ChangeDuration, Offsets);
+    NEEDS(Target);
     METHODS(SetOffset);
 }
 

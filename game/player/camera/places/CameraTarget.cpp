@@ -7,6 +7,7 @@
 
 DESCRIBE(CameraTarget) {
     FIELDS(Target, CurrentOffset, TransitCurve);
+    NEEDS(Target);
     METHODS(SetTarget, SetOffset, ForceApplyOffset);
     LATE_ORDER(LateOrder::PlayerCamera);
 }

@@ -7,6 +7,7 @@
 
 DESCRIBE(ShelterCameraConfiguration) {
     FIELDS(Owner, ApplyLocalRotation, StayLeft, StayRight, SitLeft, SitRight, Stay, SitLeftFree);
+    NEEDS(StayLeft, StayRight, SitLeft, SitRight, Stay);
     METHODS(ApplyToPlayer);
 }
 

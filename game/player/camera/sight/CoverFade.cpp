@@ -8,6 +8,7 @@
 
 DESCRIBE(CoverFade) {
     FIELDS(Player, CoverLayers);
+    NEEDS(Player);
     LATE_ORDER(LateOrder::CameraRig);
 }
 

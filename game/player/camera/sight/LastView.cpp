@@ -19,6 +19,7 @@
 
 DESCRIBE(LastView) {
     FIELDS(Player, Paleness, DeathPaleness, Gesture);
+    NEEDS(Player);
     METHODS(ShowDeath, ShowWin);
     LATE_ORDER(LateOrder::PlayerCamera);
 }

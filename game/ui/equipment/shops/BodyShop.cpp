@@ -6,6 +6,7 @@
 
 DESCRIBE(BodyShop) {
     FIELDS(BodySkinsList, SkinViewTemplate, EquipedLabel);
+    NEEDS(BodySkinsList, SkinViewTemplate, EquipedLabel);
 }
 
 void BodyShop::Init(Ref<EquipmentPreviewController> previewController) {

@@ -12,6 +12,8 @@ using GamePurchases::CurrencyTypes;
 DESCRIBE(CharmsShop) {
     FIELDS(SlotType, ItemsList, CharmViewTemplate, SeasonalItemsList, CharmSeasonViewTemplate, BuyRewardBlock,
            RewardButton, RewardedVideoPlacement, RewardedVideo, SummaryRewardView, UnequipButton);
+    NEEDS(ItemsList, CharmViewTemplate, CharmSeasonViewTemplate, BuyRewardBlock, RewardButton, RewardedVideo,
+          SummaryRewardView, UnequipButton);
     METHODS(OnUnequipSelected);
 }
 

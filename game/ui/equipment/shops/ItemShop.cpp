@@ -8,6 +8,8 @@ using GamePurchases::CurrencyTypes;
 DESCRIBE(ItemShop) {
     FIELDS(Placement, NonSelectedControls, LockedControls, BuyControls, PurchasedControls, BuyMoneyButton,
            BuyGoldButton, ItemNameView, ItemAboutView, CloseButton, TryCloseEvent);
+    NEEDS(NonSelectedControls, LockedControls, BuyControls, PurchasedControls, BuyMoneyButton, BuyGoldButton,
+          ItemNameView, CloseButton);
     METHODS(TryClose);
 }
 

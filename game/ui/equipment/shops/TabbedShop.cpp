@@ -13,6 +13,8 @@ using Zemko::UISystem::DialogPopup;
 DESCRIBE(TabbedShop) {
     FIELDS(TabMenu, BuyVipButton, PurchasedEquipButton, PurchasedUpgradeButton, ItemDialogAsset, ItemPointer,
            ItemPointerParameterView, ItemPointerDifferenceView, BetterColour, WorseColour);
+    NEEDS(TabMenu, BuyVipButton, PurchasedEquipButton, PurchasedUpgradeButton, ItemDialogAsset,
+          ItemPointerParameterView, ItemPointerDifferenceView);
     METHODS(OnBuySelected, OnEquipSelected, OnUpgradeSelected);
 }
 

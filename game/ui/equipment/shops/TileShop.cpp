@@ -7,6 +7,7 @@
 
 DESCRIBE(TileShop) {
     FIELDS(ItemsRoot, EquipButton);
+    NEEDS(ItemsRoot, EquipButton);
     METHODS(OnBuySelected, OnEquipSelected);
 }
 

@@ -2,6 +2,7 @@
 
 DESCRIBE(CrosshairHitIndicator) {
     FIELDS(Indicator, Delay);
+    NEEDS(Indicator);
     METHODS(RaiseHit);
 }
 

@@ -5,6 +5,7 @@
 
 DESCRIBE(HeadshotNearMiss) {
     FIELDS(Target, Duration, ShowAudio);
+    NEEDS(Target);
     METHODS(Show);
 }
 

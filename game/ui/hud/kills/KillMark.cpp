@@ -9,6 +9,7 @@
 
 DESCRIBE(KillMark) {
     FIELDS(Mark, Sound, Duration);
+    NEEDS(Mark);
 }
 
 void KillMark::OnEnabled() {

@@ -5,10 +5,12 @@
 
 DESCRIBE(KillfeedItemView) {
     FIELDS(_canvasGroup, ShowAudio, ShowTime, StayTime, CounterView);
+    NEEDS(_canvasGroup, CounterView);
     METHODS(SetCounter, Show, ShowCancel);
 }
 DESCRIBE(KillfeedItem) {
     FIELDS(KillType, ItemView, _multiKillPeriod);
+    NEEDS(ItemView);
 }
 
 void KillfeedItem::OnEnabled() {

@@ -4,6 +4,7 @@
 
 DESCRIBE(HealtbarView) {
     FIELDS(IHealthTarget, Fader, BarMain, BarDelayed, UpdateDelay, UpdateSpeed, UpdateAlways);
+    NEEDS(Fader, BarMain, BarDelayed);
     METHODS(Show, Hide, UpdateBar);
 }
 

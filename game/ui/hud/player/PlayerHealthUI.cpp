@@ -6,6 +6,7 @@
 
 DESCRIBE(PlayerHealthUI) {
     FIELDS(ViewFader, HealthLayout, HealthView, HealthBar, HealthValueView);
+    NEEDS(ViewFader, HealthBar, HealthValueView);
     METHODS(Show, Hide);
 }
 

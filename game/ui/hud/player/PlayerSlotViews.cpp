@@ -13,16 +13,20 @@
 
 DESCRIBE(PlayerLoadoutSlotView) {
     FIELDS(Icon, Visual, Content, NormalView, SelectedView, NextSelectedView, Writing);
+    NEEDS(Icon, Visual, Content);
     METHODS(Choose);
 }
 DESCRIBE(PlayerWeaponSlotView) {
     FIELDS(Bullets, ReloadNotification, CounterZeroColorHEX);
+    NEEDS(Bullets);
 }
 DESCRIBE(PlayerGrenadeSlotView) {
     FIELDS(CountView);
+    NEEDS(CountView);
 }
 DESCRIBE(PlayerItemSlotView) {
     FIELDS(SlotType, CountView, UseEvent);
+    NEEDS(CountView);
     METHODS(Use);
 }
 

@@ -6,6 +6,7 @@
 DESCRIBE(ScreenDamageEffect) {
     FIELDS(PulseView, PulseCurve, PulseMaxPower, EnableIfHealthFactor, Heart, PowerMinAmplifier,
            VignetteColor, DamageColor);
+    NEEDS(PulseView);
     METHODS(SetVignetteColor, SetDamageColor);
 }
 

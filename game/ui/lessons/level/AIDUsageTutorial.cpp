@@ -7,6 +7,7 @@
 
 DESCRIBE(AIDUsageTutorial) {
     FIELDS(Tutorial, GameCanvas, AIDPointer, AIDItem, Patience, NeedDamageEvent);
+    NEEDS(Tutorial, GameCanvas, AIDPointer, AIDItem);
     METHODS(UseItem);
 }
 

@@ -4,6 +4,7 @@
 
 DESCRIBE(ShotgunLevelTutorial) {
     FIELDS(Tutorial, TutorialCanvas, Player, StartDelay, SlotIndex, SlotRect);
+    NEEDS(Tutorial, TutorialCanvas, Player, SlotRect, Pointer);
 }
 
 Routine ShotgunLevelTutorial::Hint() {

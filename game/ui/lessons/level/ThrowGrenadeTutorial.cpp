@@ -7,6 +7,7 @@
 
 DESCRIBE(ThrowGrenadeTutorial) {
     FIELDS(Player, RightSlotsRoot, GrenadeSlot, Loker, Fader, SlotRepetier, TakenEvent);
+    NEEDS(Player, RightSlotsRoot, GrenadeSlot, Loker, Fader, SlotRepetier);
     METHODS(FreeHands);
 }
 

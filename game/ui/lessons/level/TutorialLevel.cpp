@@ -2,6 +2,7 @@
 
 DESCRIBE(TutorialLevel) {
     FIELDS(FireControl, UserPointerDownEvent, UserPointerUpEvent, HoldToShootView, InfinityView, StartEvent);
+    NEEDS(FireControl, HoldToShootView, InfinityView);
     METHODS((SetTutorialState, TutorialLevel::States));
 }
 

@@ -5,6 +5,7 @@
 
 DESCRIBE(BattlePass_Tutorial) {
     FIELDS(Locker, OpenBPButton, CompleteEvent, ClosedEvent);
+    NEEDS(Locker, OpenBPButton);
 }
 
 // He found the season by himself.

@@ -7,6 +7,7 @@
 
 DESCRIBE(BuyEquipTutorial) {
     FIELDS(Vest);
+    NEEDS(Vest);
 }
 
 bool BuyEquipTutorial::HasLearnt() const {

@@ -10,6 +10,7 @@ static constexpr double kRest = 0.3;  // seconds after a press, until the page h
 
 DESCRIBE(MenuLesson) {
     FIELDS(Tutorial, Line, LineText, Texts);
+    NEEDS(Tutorial, Line, LineText, Pointer);
 }
 
 // ---- The lesson

@@ -2,6 +2,7 @@
 
 DESCRIBE(DifficultyPointView) {
     FIELDS(IconView, NormalColor);
+    NEEDS(IconView);
 }
 
 void ShowDifficulty(const LevelDifficultyConfigSO& config, int index, Label& name,

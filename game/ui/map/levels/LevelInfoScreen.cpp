@@ -14,6 +14,8 @@ using Zemko::UISystem::DialogPopup;
 DESCRIBE(LevelInfoScreen) {
     FIELDS(PopupView, DifficultyConfig, DifficultyName, DifficultyPoints, RewardView, LevelNameView,
            LevelNumberView, LevelNumberText, PrizeView, UpgradeOrRiskAsset, PlayButton, PlayMissionEvent);
+    NEEDS(PopupView, DifficultyConfig, DifficultyName, RewardView, LevelNameView, LevelNumberView,
+          UpgradeOrRiskAsset, PlayButton);
     METHODS(Play, Hide);
 }
 

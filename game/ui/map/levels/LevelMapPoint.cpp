@@ -5,6 +5,7 @@
 DESCRIBE(LevelMapPoint) {
     FIELDS(Mission, Active, Locked, Selector, CardRoot, ProgressRoot, ProgressBarView, ProgressTextView,
            CompletedProgressTextScale);
+    NEEDS(Mission, Active, Locked, Selector, ProgressRoot, ProgressBarView, ProgressTextView);
     METHODS(OnClick);
 }
 

@@ -6,6 +6,7 @@
 
 DESCRIBE(OfferLevelMapPoint) {
     FIELDS(OfferKey, ConditionActivator);
+    NEEDS(ConditionActivator);
 }
 
 bool OfferLevelMapPoint::CanPlay() const {

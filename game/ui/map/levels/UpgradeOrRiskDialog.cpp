@@ -6,6 +6,7 @@
 
 DESCRIBE(UpgradeOrRiskDialog) {
     FIELDS(Popup, DamageStateView, HealthStateView, NoSuggestion);
+    NEEDS(Popup);
     METHODS(EquipClick, RiskClick);
 }
 

@@ -11,6 +11,8 @@
 DESCRIBE(LocationOpenDialog) {
     FIELDS(Dialog, LocationNameView, ItemsContent, WeaponViewTemplate, WearableViewTemplate,
            CharmViewTemplate);
+    NEEDS(Dialog, LocationNameView, ItemsContent, WeaponViewTemplate, WearableViewTemplate,
+          CharmViewTemplate);
     METHODS(Close);
 }
 

@@ -12,6 +12,7 @@ using Zemko::UISystem::DialogPopupBuilder;
 
 DESCRIBE(LocationOpenNotifer) {
     FIELDS(DialogAsset);
+    NEEDS(DialogAsset);
 }
 
 void LocationOpenNotifer::OnCreated() {

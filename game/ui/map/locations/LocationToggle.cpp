@@ -4,6 +4,7 @@ namespace LevelsMenu {
 
 DESCRIBE(LocationToggle) {
     FIELDS(InfoView, InfoSelectedColor, InfoDeselectedColor, SelectedView, DeselectedView, LockedView);
+    NEEDS(InfoView, SelectedView, DeselectedView, LockedView);
 }
 
 void LocationToggle::SetLocked(bool locked) {

@@ -9,6 +9,7 @@
 
 DESCRIBE(LocationView) {
     FIELDS(Selector, MissionsRoot);
+    NEEDS(Selector, MissionsRoot);
 }
 
 const LocationSO& LocationView::Location() const {

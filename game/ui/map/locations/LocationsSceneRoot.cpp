@@ -2,4 +2,5 @@
 
 DESCRIBE(LocationsSceneRoot) {
     FIELDS(Target);
+    NEEDS(Target);
 }

@@ -12,6 +12,7 @@
 DESCRIBE(LocationsScreen) {
     FIELDS(GetController, LevelInfo, LocationToggleTemplate, LocationsSelector, SceneRoot,
            LocationViewsContainer);
+    NEEDS(LevelInfo, LocationToggleTemplate, LocationsSelector, LocationViewsContainer);
     METHODS(PlayMission, PlayDefaultMission, ShowTab, SelectRecommendedSideMission, OnLocationToggleSelect);
 }
 

@@ -4,6 +4,7 @@
 
 DESCRIBE(SpecialOfferCloseButtonController) {
     FIELDS(OfferDialogRoot, CloseButton, Loader, ShowDelay, ShowDelayTime, DelayOnlyFirstShow);
+    NEEDS(OfferDialogRoot, CloseButton);
     METHODS(ResetAll);
 }
 

@@ -3,6 +3,7 @@
 DESCRIBE(SpecialOfferDialog) {
     FIELDS(OwnerPopup, CloseButton, TimeView, SuccessfulNotification, FailureNotification, SuccessEvent,
            FailureEvent, SubResponse, DontHideAfterFail);
+    NEEDS(OwnerPopup);
     METHODS((SendResponse, int), SendCancel, SendSuccess, SendFailure);
 }
 

@@ -7,6 +7,7 @@ using Zemko::UISystem::DialogPopupBuilder;
 
 DESCRIBE(SpecialOfferDialog_VideoReward) {
     FIELDS(_rewardedVideoController, _rewardedButton, _freeButton, WorldObjectPointer);
+    NEEDS(_rewardedVideoController, _rewardedButton, WorldObjectPointer);
     METHODS(OnFree, DisablePointer);
 }
 

@@ -7,6 +7,7 @@
 
 DESCRIBE(SpecialOfferWeaponItem) {
     FIELDS(WeaponData, NameView, DamageView);
+    NEEDS(NameView, DamageView);
 }
 
 void SpecialOfferWeaponItem::OnEnabled() {

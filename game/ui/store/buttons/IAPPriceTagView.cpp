@@ -6,6 +6,7 @@ namespace Zemko::PurchasesSystem::IAP {
 
 DESCRIBE(IAPPriceTagView) {
     FIELDS(IAPButton, SalePercent, PriceView);
+    NEEDS(IAPButton, PriceView);
 }
 
 void IAPPriceTagView::OnEnabled() {

@@ -2,5 +2,6 @@
 
 DESCRIBE(ButtonContent) {
     FIELDS(IconView, TextView);
+    NEEDS(IconView, TextView);
     METHODS(SetIcon, SetText);
 }

@@ -2,6 +2,7 @@
 
 DESCRIBE(ButtonLook) {
     FIELDS(Content, Pressed, Disabled, DisabledFace, DisabledText);
+    NEEDS(Content);
 }
 
 static constexpr float kPressedDepth = 5;

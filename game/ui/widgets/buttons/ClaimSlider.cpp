@@ -2,6 +2,7 @@
 
 DESCRIBE(ClaimSlider) {
     FIELDS(SlideArea, Pointer, PointerSpeedMin, PointerSpeedMax, PointerSpeedCurve, Segments);
+    NEEDS(SlideArea, Pointer);
 }
 
 void ClaimSlider::OnStarted() {

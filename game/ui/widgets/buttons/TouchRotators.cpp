@@ -4,6 +4,7 @@
 
 DESCRIBE(TouchObjectRotator) {
     FIELDS(Target, X, Y, AnglePerScreenWidth, CheckPointerOnUI);
+    NEEDS(Target);
 }
 DESCRIBE(TouchObjectRotator2) {
     FIELDS(Target, AnglePerScreenWidth, InertiaFadeSpeed);

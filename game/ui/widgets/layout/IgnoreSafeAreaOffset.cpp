@@ -2,6 +2,7 @@
 
 DESCRIBE(IgnoreSafeAreaOffset) {
     FIELDS(TargetRect, IgnoreDown, IgnoreUp);
+    NEEDS(TargetRect);
 }
 
 void IgnoreSafeAreaOffset::OnStarted() {

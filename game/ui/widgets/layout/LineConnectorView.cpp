@@ -2,6 +2,7 @@
 
 DESCRIBE(LineConnectorView) {
     FIELDS(View, Target);
+    NEEDS(View);
     METHODS(SetLinePoints);
 }
 

@@ -6,14 +6,17 @@ namespace Zemko::Map2DView {
 
 DESCRIBE(Map2DContentRoot) {
     FIELDS(MapView, StartScale, MinScale, MaxScale, ClampFilled);
+    NEEDS(MapView);
     METHODS(Init, SetMapImage, Scale, Move, MoveTo, ApplyScale);
 }
 DESCRIBE(Map2DPoint) {}
 DESCRIBE(Map2DView) {
     FIELDS(ContentRoot);
+    NEEDS(ContentRoot);
 }
 DESCRIBE(Map2DControl) {
     FIELDS(Scroll, MoveOffsetEvent, ScaleOffsetEvent, RotateEvent, ClickEvent, Touches);
+    NEEDS(Scroll);
 }
 
 // ---- The picture in its window

@@ -2,6 +2,7 @@
 
 DESCRIBE(ScrollRectResetter) {
     FIELDS(ScrollRectView, ResetVertical, VerticalValue, ResetHorizontal, HorizontalValue, ResetOnEnable);
+    NEEDS(ScrollRectView);
     METHODS(ResetManual);
 }
 

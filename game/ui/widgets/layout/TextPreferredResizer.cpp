@@ -4,6 +4,7 @@
 
 DESCRIBE(TextPreferredResizer) {
     FIELDS(Root, SizeOfRoot);
+    NEEDS(Root);
 }
 
 Routine TextPreferredResizer::Resize() {

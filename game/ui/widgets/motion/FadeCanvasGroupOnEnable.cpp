@@ -2,6 +2,7 @@
 
 DESCRIBE(FadeCanvasGroupOnEnable) {
     FIELDS(Group, Unfade, FadeTime);
+    NEEDS(Group);
 }
 
 void FadeCanvasGroupOnEnable::OnFrame() {

@@ -2,6 +2,7 @@
 
 DESCRIBE(ImageHighlight) {
     FIELDS(Fader);
+    NEEDS(Fader);
     METHODS(Highlight);
 }
 

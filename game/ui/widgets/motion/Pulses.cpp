@@ -2,13 +2,16 @@
 
 DESCRIBE(PulseImage) {
     FIELDS(Selection, LerpCurve, Color1, Color2, PulseSpeed);
+    NEEDS(Selection);
 }
 DESCRIBE(PulseImageColor) {
     FIELDS(GlobalSync, PhaseOffset, Target, LerpCurve, Color2, PulseTime);
+    NEEDS(Target);
 }
 
 DESCRIBE(PulseScale) {
     FIELDS(Target, PulseCurve, PulseSpeed, ScaleMultiplier, ResetOnEnable);
+    NEEDS(Target);
     METHODS(ResetScale);
 }
 

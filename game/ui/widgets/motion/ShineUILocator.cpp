@@ -2,6 +2,7 @@
 
 DESCRIBE(ShineUILocator) {
     FIELDS(ShineEffect, ShineCurve, ShineSpeed, DelayBetweenShine, DelayStart);
+    NEEDS(ShineEffect);
 }
 
 void ShineUILocator::OnEnabled() {

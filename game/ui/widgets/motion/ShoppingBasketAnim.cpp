@@ -4,6 +4,7 @@
 
 DESCRIBE(ShoppingBasketAnim) {
     FIELDS(Item, StartPos, EndPos, FallTime);
+    NEEDS(Item, StartPos, EndPos);
 }
 
 void ShoppingBasketAnim::OnEnabled() {

@@ -5,6 +5,7 @@ DESCRIBE(SimpleUIAnimator) {
            Scale, Alpha, pos_start, pos_end, rot_start, rot_end, scale_start, scale_end, alpha_start,
            alpha_end, pos_curve, rot_curve, scale_curve, LinkedAnimators, OnStartShow, OnEndShow, OnStartHide,
            OnEndHide, _Target);
+    NEEDS(_Target);
     METHODS((Show), (Show, float), Hide);
 }
 

@@ -4,13 +4,16 @@
 
 DESCRIBE(SpinWheelSegmentView) {
     FIELDS(_iconView, _infoView);
+    NEEDS(_iconView);
 }
 DESCRIBE(SpinWheelView) {
     FIELDS(WheelView, SpeedCurve, Clockwise, AdditionalRotation, SegmentViewTemplate, StartEvent, StopEvent);
+    NEEDS(WheelView, SegmentViewTemplate);
     METHODS(Stop);
 }
 DESCRIBE(SpinWheel) {
     FIELDS(WheelView);
+    NEEDS(WheelView);
 }
 
 // ---- A segment

@@ -7,14 +7,17 @@
 DESCRIBE(Image3DViewport) {
     FIELDS(Viewport, Resolution, HeightByViewportAspect, RenderSource, ContentRoot, ContentPosition,
            UpdateTextureEvent);
+    NEEDS(Viewport, RenderSource, ContentRoot);
     METHODS(Rebuild, ReleaseTexture);
 }
 DESCRIBE(Image3DViewportContent) {
     FIELDS(Owner, ContentRoot, ContentObject);
+    NEEDS(Owner);
     METHODS(Join, SetContent);
 }
 DESCRIBE(Image3DReprojectorViewport) {
     FIELDS(Source, Viewport);
+    NEEDS(Source, Viewport);
 }
 
 // ---- The picture

@@ -4,10 +4,12 @@
 
 DESCRIBE(ImageAdaptor) {
     FIELDS(View);
+    NEEDS(View);
     METHODS(SetImage);
 }
 DESCRIBE(ImageAdaptorSprite) {
     FIELDS(View, Enabled);
+    NEEDS(View);
 }
 
 static void SetRatio(const Component& view, float ratio) {

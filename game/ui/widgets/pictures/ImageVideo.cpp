@@ -3,10 +3,12 @@
 DESCRIBE(ImageVideo) {
     FIELDS(Viewport, Preview, _videoClip, InitOnAwake, PlayOnEnable, PlaySpeed, PlaybackMode, LoopDelay,
            StartEvent, StopEvent, DisableEvent, FrameChangedEvent, LoopPointReachedEvent);
+    NEEDS(Viewport);
     METHODS(TryInit, SetVideo, Play, Stop, Pause);
 }
 DESCRIBE(ImageVideoEvent) {
     FIELDS(TargetImage, Frame, Progress, Single, Event);
+    NEEDS(TargetImage);
 }
 
 // ---- A film that looks after itself

@@ -2,6 +2,7 @@
 
 DESCRIBE(UiVideoPlayer) {
     FIELDS(Video, TargetImage, PlayOnEnable);
+    NEEDS(Video, TargetImage);
 }
 
 void UiVideoPlayer::OnCreated() {

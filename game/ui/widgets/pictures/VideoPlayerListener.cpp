@@ -2,6 +2,7 @@
 
 DESCRIBE(VideoPlayerListener) {
     FIELDS(TargetVideoPlayer, TargetFrame, OnTargerFrame);
+    NEEDS(TargetVideoPlayer);
 }
 
 void VideoPlayerListener::OnFrame() {

@@ -4,10 +4,12 @@
 
 DESCRIBE(TextCounter) {
     FIELDS(TextView, FillCurve, StartValue, EndValue, CountingTime, CountOnEnable);
+    NEEDS(TextView);
     METHODS(StartCounting, SetValue);
 }
 DESCRIBE(ValueCounterView) {
     FIELDS(View, AnimationTime);
+    NEEDS(View);
     METHODS(ApplyBufferedValue);
 }
 

@@ -2,6 +2,7 @@
 
 DESCRIBE(LoaderView) {
     FIELDS(Speed, Loader);
+    NEEDS(Loader);
 }
 
 Routine LoaderView::Turn() {

@@ -2,6 +2,7 @@
 
 DESCRIBE(ProgressView) {
     FIELDS(Content, Bar, LeftSideOffset, RightSideOffset, LeftValue, RightValue, Min, Max);
+    NEEDS(Content, Bar);
     METHODS(SetLeftValue, SetValue);
 }
 

@@ -5,6 +5,7 @@
 DESCRIBE(SuccessfulActionView) {
     FIELDS(MarkView, Frame, _canvasGroup, ShowOnEnable, AutoHide, ShowTime, MarkTime, StayDelay, HideTime,
            NotificationClip, StartEvent, EndEvent);
+    NEEDS(MarkView, Frame, _canvasGroup);
     METHODS(Show, RestartShow, Hide, HideImmediate);
 }
 

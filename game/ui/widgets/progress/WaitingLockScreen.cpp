@@ -2,6 +2,7 @@
 
 DESCRIBE(WaitingLockScreen) {
     FIELDS(DestroyAfterHide, SuccessView, FailView);
+    NEEDS(SuccessView, FailView);
     METHODS(Show, HideSuccess, HideFail, Hide, GiveUp);
 }
 
