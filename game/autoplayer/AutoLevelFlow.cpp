@@ -40,11 +40,12 @@ Routine AutoLevelFlowBase::CombatFlowIE() {
         _inputAimPressed = false;  // controls that are hidden let go
         co_return;
     }
-    const Humanoid& player = *_context.Player->Controlled;
-    const WeaponContext& held = player.WeaponController->Context;
-    if (!player.CombatController->IsCombatReady || player.Motion->InProcess()) SetInputAim(false);
-    else if (held.IsThrowType() || held.IsActionsControlWithWeapon()) co_await ThrowFlowIE();
-    else HoldGun(player);
+    Ref<Humanoid> player = _context.Player->Controlled;
+    Ref<HumanoidWeaponsController> hands = player->WeaponController;
+    bool isThrown = hands->Context.IsThrowType() || hands->Context.IsActionsControlWithWeapon();
+    if (!player->CombatController->IsCombatReady || player->Motion->InProcess()) SetInputAim(false);
+    else if (isThrown) co_await ThrowFlowIE(hands);
+    else HoldGun(*player);
 }
 
 void AutoLevelFlowBase::HoldGun(const Humanoid& player) {
@@ -54,19 +55,17 @@ void AutoLevelFlowBase::HoldGun(const Humanoid& player) {
     SetInputAim(!player.WeaponController->IsReloading && !isIgnored);
 }
 
-Routine AutoLevelFlowBase::ThrowFlowIE() {
-    const Humanoid& player = *_context.Player->Controlled;
-    const WeaponContext& held = player.WeaponController->Context;
-    if (player.WeaponController->IsReloading || held.IsNeedReload()) {
+Routine AutoLevelFlowBase::ThrowFlowIE(Ref<HumanoidWeaponsController> hands) {
+    auto isThrowing = [hands] { return hands && hands->Context.IsWeaponAction(); };
+    if (hands->IsReloading || hands->Context.IsNeedReload()) {
         SetInputAim(false);
-    } else if (!held.IsWeaponAction()) {
+    } else if (!isThrowing()) {
         SetInputAim(false);  // what was pressed while weapons changed doesn't count
         SetInputAim(true);
-        for (double end = Time::Now + kPatience; !held.IsWeaponAction() && Time::Now < end;)
-            co_await NextFrame{};
+        for (double end = Time::Now + kPatience; !isThrowing() && Time::Now < end;) co_await NextFrame{};
     } else {  // it leaves the hand once it is ready
         co_await NextFrame{};
-        while (held.IsWeaponAction() && !held.IsActionPrepared()) co_await NextFrame{};
+        while (isThrowing() && !hands->Context.IsActionPrepared()) co_await NextFrame{};
         SetInputAim(false);
     }
 }
@@ -156,13 +155,13 @@ Routine AutoLevelFlow_1_Tutorial::Execute() {
 Routine AutoLevelFlow_1_Tutorial::TakeGrenade() {
     SetInputAim(false);
     co_await NextFrame{};
-    const Humanoid& player = *_context.Player->Controlled;
-    Ref<Weapon> before = player.WeaponController->Context.Weapon;
+    Ref<Humanoid> player = _context.Player->Controlled;
+    Ref<Weapon> before = player->WeaponController->Context.Weapon;
     Touch::Tap("select_grenade");
     double end = Time::Now + 2;
-    while (player.WeaponController->Context.Weapon == before && Time::Now < end) co_await NextFrame{};
-    _hasGrenades = player.WeaponController->Context.Weapon != before;
+    while (player->WeaponController->Context.Weapon == before && Time::Now < end) co_await NextFrame{};
+    _hasGrenades = player->WeaponController->Context.Weapon != before;
     if (!_hasGrenades) co_return;
-    while (player.EquipController->SwapAction) co_await NextFrame{};
+    while (player->EquipController->SwapAction) co_await NextFrame{};
     co_await WaitTargetRemove("select_grenade");
 }

@@ -3,6 +3,7 @@
 
 class AutoPlayerConfigSO;
 class Humanoid;
+class HumanoidWeaponsController;
 class PlayerHumanoid;
 
 struct AutoLevelContext {
@@ -35,7 +36,7 @@ protected:
 
 private:
     void HoldGun(const Humanoid& player);
-    Routine ThrowFlowIE();
+    Routine ThrowFlowIE(Ref<HumanoidWeaponsController> hands);
 
     bool _inputAimPressed = false;
     double _lastOut = 0;  // when the soldier looked out last

@@ -20,14 +20,14 @@ void ReviewController::DirectlyOpen() {
 }
 
 Routine ReviewController::Review() {
-    platform::IReviewManager& reviews = platform::Service<platform::IReviewManager>::Get();
+    using Reviews = platform::Service<platform::IReviewManager>;
     auto answer = std::make_shared<std::optional<bool>>();
     auto take = [answer](bool good) { *answer = good; };
-    reviews.RequestReviewFlow(take);  // good for one launch
+    Reviews::Get().RequestReviewFlow(take);  // good for one launch
     while (!*answer) co_await NextFrame{};
     if (!**answer) co_return DirectlyOpen();
     answer->reset();
-    reviews.LaunchReviewFlow(take);
+    Reviews::Get().LaunchReviewFlow(take);
     while (!*answer) co_await NextFrame{};
     if (!**answer) DirectlyOpen();
 }

@@ -148,7 +148,7 @@ Routine HumanoidEquipController::Show(Ref<Weapon> weapon, int slot) {
 // A hand never comes exactly to where a weapon hangs: it glides the rest of the way.
 Routine HumanoidEquipController::Settle(Ref<Weapon> weapon, Pose from) {
     constexpr float kSettleTime = 0.2f;  // seconds
-    const SceneObject* hold = weapon->Obj().Parent();
+    Ref<SceneObject> hold = weapon->Obj().Parent();
     if (!hold) co_return;
     const Pose start{InversePoint(hold->World(), from.Position), Inverse(hold->Rotation()) * from.Rotation};
     const Pose end{weapon->Obj().LocalPosition(), weapon->Obj().LocalRotation()};

@@ -42,14 +42,14 @@ void ScopePoint::TryEnter() {
 
 Routine ScopePoint::TakeScopedWeapon() {
     const Inventory& inventory = *_player->Controlled->Inventory;
-    HumanoidEquipController& equip = *_player->Controlled->EquipController;
+    Ref<HumanoidEquipController> equip = _player->Controlled->EquipController;
     int slot = 0;
     while (slot < inventory.SlotsCount() && !Cast<IWeaponScope>(inventory.Slots[size_t(slot)].Item.Get()))
         ++slot;
     if (slot == inventory.SlotsCount()) co_return;
-    if (slot != equip.SelectedSlot) {
-        equip.SelectWeapon(slot);
-        while (_player && equip.SwapAction) co_await NextFrame{};
+    if (slot != equip->SelectedSlot) {
+        equip->SelectWeapon(slot);
+        while (_player && equip->SwapAction) co_await NextFrame{};
     }
     TryEnter();
 }

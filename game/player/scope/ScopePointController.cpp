@@ -81,23 +81,23 @@ Routine ScopePointController::MountWeapon() {
     }
     _weaponScope->EnterScopeView();
     _weaponScope->ShowScopeMask();
-    SceneObject& weapon = _weapon->Obj();
+    Ref<SceneObject> weapon = &_weapon->Obj();
     SceneObject& mount = *ScopeRig->WeaponMount;
     const SceneObject& point = *_weaponScope->GetScopePoint();
-    weapon.SetParentKeepingWorld(nullptr);
-    const Pose start = weapon.Pose();
+    weapon->SetParentKeepingWorld(nullptr);
+    const Pose start = weapon->Pose();
     const Quat turn = mount.Rotation() * Inverse(Inverse(start.Rotation) * point.Rotation());
     const Vec3 inWeapon = Rotate(Inverse(start.Rotation), point.Position() - start.Position);
     const Pose end{mount.Position() - Rotate(turn, inWeapon), turn};
     while (elapsed < EnterTransitionTime) {
         float part = elapsed / EnterTransitionTime - WeaponMountStart;
         float way = SmoothStep(Progress(part, WeaponMountEnd - WeaponMountStart));
-        weapon.SetPose({Lerp(start.Position, end.Position, way), Slerp(start.Rotation, end.Rotation, way)});
+        weapon->SetPose({Lerp(start.Position, end.Position, way), Slerp(start.Rotation, end.Rotation, way)});
         elapsed += Time::Delta;
         co_await NextFrame{};
     }
-    weapon.SetPose(end);
-    weapon.SetParentKeepingWorld(&mount);
+    weapon->SetPose(end);
+    weapon->SetParentKeepingWorld(ScopeRig->WeaponMount.Get());
     _weaponScope->EnterScopeMode();
 }
 
@@ -127,18 +127,17 @@ void ScopePointController::ReleaseWeapon() {
 
 Routine ScopePointController::GetUp() {
     ReleaseWeapon();
-    Humanoid& soldier = Soldier();
-    soldier.Cover()->LeaveCoverImmediately();
-    Animator& animator = soldier.GetAnimator();
-    animator.ResetTrigger(AnimLyingTrigger);
-    animator.SetBool(AnimLyingState, false);
-    soldier.Body->IKController->EnableFootIK();
+    Soldier().Cover()->LeaveCoverImmediately();
+    Ref<Animator> animator = &Soldier().GetAnimator();
+    animator->ResetTrigger(AnimLyingTrigger);
+    animator->SetBool(AnimLyingState, false);
+    Soldier().Body->IKController->EnableFootIK();
     co_await NextFrame{};
     const double end = Time::Now + kLongestGetUp;
-    while (animator.InTransition() || !animator.Current().Is(AnimatorHash("Idle"))) {
+    while (animator->InTransition() || !animator->Current().Is(AnimatorHash("Idle"))) {
         if (Time::Now > end) {
             LogError(*this, "he never stood up");
-            soldier.RestoreAnimator();
+            Soldier().RestoreAnimator();
             break;
         }
         co_await NextFrame{};

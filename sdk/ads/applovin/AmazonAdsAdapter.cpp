@@ -29,19 +29,19 @@ void AmazonAdsAdapter::Initialize() {
 
 Routine AmazonAdsAdapter::RequestAd(AdType type, std::string adUnitId) {
     if (!_requested.insert(type).second) co_return;
-    auto& settings = AmazonSettings::Instance();
+    Ref<AmazonSettings> settings = &AmazonSettings::Instance();
     auto succeeded = std::make_shared<bool>(false);
     if (type == AdType::Banner) {
-        Request request{settings.BannerSlotId.Android, "", 320, 50, false, BannerRequestTimeout};
+        Request request{settings->BannerSlotId.Android, "", 320, 50, false, BannerRequestTimeout};
         co_await Ask(type, adUnitId, request, succeeded);
     } else if (type == AdType::RewardedVideo) {
-        Request request{settings.RewardSlotId.Android, "", 320, 480, true, RewardRequestTimeout};
+        Request request{settings->RewardSlotId.Android, "", 320, 480, true, RewardRequestTimeout};
         co_await Ask(type, adUnitId, request, succeeded);
     } else if (type == AdType::Interstitial) {
-        Request video{settings.InterVideoSlotId.Android, "Video", 320, 480, true, InterRequestTimeout};
+        Request video{settings->InterVideoSlotId.Android, "Video", 320, 480, true, InterRequestTimeout};
         co_await Ask(type, adUnitId, video, succeeded);
         if (*succeeded) co_return;
-        Request still{settings.InterStaticSlotId.Android, "Static", 320, 480, false, InterRequestTimeout};
+        Request still{settings->InterStaticSlotId.Android, "Static", 320, 480, false, InterRequestTimeout};
         co_await Ask(type, adUnitId, still, succeeded);
     } else {
         Velloran::Logger().LogError(Format("{0}: Unsupported AdType: {1}", "AmazonAdsAdapter", NameOf(type)));

@@ -11,15 +11,15 @@ DESCRIBE(CutPoint_TakeWeaponFromCase) {
 }
 
 Routine CutPoint_TakeWeaponFromCase::PlayIE() {
-    HumanoidEquipController& equip = *_actor->EquipController;
+    Ref<HumanoidEquipController> equip = _actor->EquipController;
     SetCamera(StartCameraPoint, 1);
     HideControlls();
     int slot = GetTargetSlotIndex();
-    if (_actor->Inventory->IsSlotContainsItem(slot)) equip.SelectWeapon(slot);
-    else equip.HideWeapon();
+    if (_actor->Inventory->IsSlotContainsItem(slot)) equip->SelectWeapon(slot);
+    else equip->HideWeapon();
     co_await MoveUserOnPointIE(4);
     co_await WaitSwap();
-    if (equip.SelectedSlot != slot) equip.ForceSelectWeapon(slot);  // an empty one isn't taken otherwise
+    if (equip->SelectedSlot != slot) equip->ForceSelectWeapon(slot);  // an empty one isn't taken otherwise
     _actor->PrepareToCutscene();
     PlayMotion("DropWeapon", 0.4f);
     co_await WaitEvent("Drop");

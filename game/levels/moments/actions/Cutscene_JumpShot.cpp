@@ -34,9 +34,8 @@ void Cutscene_JumpShot::OnBrokenOff() {
 }
 
 Routine Cutscene_JumpShot::Leap() {
-    HumanoidCombatController& combat = *_actor->CombatController;
-    combat.DisableControll();
-    combat.Cover->ExitCover();
+    _actor->CombatController->DisableControll();
+    _actor->Cover()->ExitCover();
     co_await Until{[this] { return !_actor->Cover()->InCoverTransition(); }};
     TakeOver();
     const Pose start = _actor->Obj().Pose();
@@ -50,7 +49,7 @@ Routine Cutscene_JumpShot::Leap() {
     PlayMotion(_jumpAnim->Jump);
     co_await WaitEvent("start");
     if (SlowmotionEnable) _slowmotionRequest = GameTime::AddScaleRequest(SlowmotionData);
-    combat.EnableControll();
+    _actor->CombatController->EnableControll();
     co_await Fly(start, end);
     _actor->Obj().SetPose(end);
     if (!_fell) StartFall();

@@ -48,14 +48,14 @@ Routine CutPoint_SeaContainer::Open() {
 }
 
 Routine CutPoint_SeaContainer::LookAtLock() {
-    PlayerCameraController& camera = *_player->PlayerCamera;
+    Ref<PlayerCameraController> camera = _player->PlayerCamera;
     Ref<SceneObject> lock = &ShootTarget->AimTransform();
-    camera.SetLookAt(lock, LookAtTransition);
+    camera->SetLookAt(lock, LookAtTransition);
     co_await Seconds{LookAtTransition};
-    camera.SetVirtualCameraLookAt(lock);
+    camera->SetVirtualCameraLookAt(lock);
     SetCamera(LockCamera, ToLockTime);
     co_await Seconds{ToLockTime};
-    camera.SetVirtualCameraLookAt(nullptr);
+    camera->SetVirtualCameraLookAt(nullptr);
     _actor->GoTeleport(StayWayPoint);
     SelectPreferedWeapon(*_actor);
     _canSwapWeapon = std::exchange(_actor->EquipController->CanSwapWeapon, false);
