@@ -82,7 +82,9 @@ Routine AppContext::InitIE() {
 
     if (PurchasesIAP) {
         _stopwatch.Start("IAP Init");
-        PurchasesIAP->Init(Purchases, std::make_shared<IAP::IAPModulePayoutsProcessor>());
+        Guarded(*this, "the store's start", [this] {
+            PurchasesIAP->Init(Purchases, std::make_shared<IAP::IAPModulePayoutsProcessor>());
+        });
         _stopwatch.Stop();
         co_await NextFrame{};
     }

@@ -30,7 +30,7 @@ Routine AppLoader::Start() {
     co_await NextFrame{};
     whole.Stop();
     co_await NextFrame{};
-    UnclaimedWin::ClaimFromLastRun();
+    Guarded(*this, "the reward of the last run", UnclaimedWin::ClaimFromLastRun);
     SceneLoader->LoadDirect(ChooseFirstScene());
 }
 

@@ -22,8 +22,11 @@ void UserData::Init(Ref<AppDataStorage> storage) {
     Stats->Init(storage);
     Equipment->Init(storage);
     Wallet->Init(storage);
-    if (Achievements) Achievements->Init(storage);
+    // The game can do without the rest: one that fails keeps no player from it.
+    if (Achievements) Guarded(*this, "the achievements' start", [&] { Achievements->Init(storage); });
     if (GetBattlePassManager)
-        GetBattlePassManager->Init(storage, The<Zemko::PurchasesSystem::PurchasesManager>);
-    if (GetDailyMissionsManager) GetDailyMissionsManager->Init();
+        Guarded(*this, "the season's start",
+                [&] { GetBattlePassManager->Init(storage, The<Zemko::PurchasesSystem::PurchasesManager>); });
+    if (GetDailyMissionsManager)
+        Guarded(*this, "the daily missions' start", [&] { GetDailyMissionsManager->Init(); });
 }

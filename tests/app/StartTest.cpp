@@ -85,6 +85,33 @@ TEST_F(StartTest, TheMenuComesFirstOnceItIsOpen) {
     EXPECT_EQ(StartWith(R"({"SchemaVersion": 1, "LocationsProgress": {"GlobalLevelIndex": 2}})"), "MainMenu");
 }
 
+TEST_F(StartTest, AServiceThatFailsKeepsNobodyFromTheGame) {
+    Start();
+    const std::string whole = *Content::ReadFile("scenes/AppLoad.scene");
+    struct {
+        std::string_view text, spoilt;
+        const char* fault;
+    } cases[] = {
+        {"services/ads_kind services/ads_kinder services/ads_plain", "none",
+         "the start of ads between levels"},
+        {"    EnergySystem\n", "", "the energy's start"},
+        {"BattlePassConfig=season/season", "", "the season's start"},
+        {"Catalog=store/products", "", "the store's start"},
+    };
+    for (auto& [text, spoilt, fault] : cases) {
+        std::string scene = whole;
+        Content::SetFile("scenes/AppLoad.scene", scene.replace(scene.find(text), text.size(), spoilt));
+        size_t before = Faults().size();
+        EXPECT_EQ(StartServices(), "1 Tutorial") << fault;
+        std::vector<std::string> faults = Faults();
+        EXPECT_TRUE(std::any_of(faults.begin() + long(before), faults.end(),
+                                [fault](const std::string& line) {
+                                    return line.find(fault + std::string(" failed")) != line.npos;
+                                }))
+            << fault;
+    }
+}
+
 // ---- What stands in the place of the save
 TEST_F(StartTest, WhateverIsStoredTheGameStartsAndGoesOn) {
     Start();

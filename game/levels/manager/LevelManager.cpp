@@ -87,8 +87,10 @@ void LevelManager::CollectRewards(bool isWon) {
     for (size_t i = 0; i < _rewardModules.size(); ++i) {  // asking one may register another
         Ref<IDynamicRewardModule> module = _rewardModules[i];
         if (!module) continue;
-        if (auto rewards = module->TryGetRewards(isWon))
-            _dynamicRewards.insert(_dynamicRewards.end(), rewards->begin(), rewards->end());
+        Guarded(*this, "a reward", [&] {
+            if (auto rewards = module->TryGetRewards(isWon))
+                _dynamicRewards.insert(_dynamicRewards.end(), rewards->begin(), rewards->end());
+        });
     }
 }
 
