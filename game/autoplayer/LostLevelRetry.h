@@ -8,5 +8,8 @@ class LostLevelRetry : public Component {
     COMPONENT(LostLevelRetry, Component)
 public:
     void OnCreated() override { The<LostLevelRetry> = this; }
-    void OnFrame() override { AutoPlayerInput::Tap("fail_screen_again"); }
+    void OnFrame() override {
+        AutoPlayerInput::Tap("fail_screen_again");
+        AutoPlayerInput::Tap("mission_play_risk");  // however hard it will be
+    }
 };

@@ -60,9 +60,15 @@ void LevelManager::LevelEnd(bool isWon) {
     if (std::exchange(_endCalled, true)) return LogInfo(*this, "Please, stop calling end");
     StopLevelTimer();
     CollectRewards(isWon);
+    CountLosses(isWon);
     if (isWon) OnCompleteLevel();
     else OnFailLevel();
     _state = States::End;
+}
+
+void LevelManager::CountLosses(bool isWon) {
+    bool isAgain = std::exchange(_lastPlayed, CurrentLevel) == CurrentLevel;
+    _lossesInARow = isWon ? 0 : isAgain ? _lossesInARow + 1 : 1;
 }
 
 void LevelManager::StopLevelTimer() {

@@ -31,7 +31,8 @@ public:
     Ref<PlayerHumanoid> GetPlayer() const;
 
     void LevelStart();
-    void LevelEnd(bool isWon);  // the first one counts
+    void LevelEnd(bool isWon);                          // the first one counts
+    int LossesInARow() const { return _lossesInARow; }  // of this level, up to now
     void StopLevelTimer();
     void OnCompleteLevel();  // only tells that it is won
     void OnFailLevel();
@@ -58,7 +59,10 @@ public:
 
 private:
     void CollectRewards(bool isWon);
+    void CountLosses(bool isWon);
 
+    static inline Ref<LevelInfoSO> _lastPlayed;
+    static inline PerRun<int> _lossesInARow;  // of that one
     States _state = States::None;
     bool _endCalled = false;
     std::vector<Ref<IDynamicRewardModule>> _rewardModules;

@@ -7,6 +7,8 @@ class ItemDataSO;
 
 class IMainMenu {
 public:
+    static inline Ref<ItemDataSO> OpensWith;  // the next menu, at this thing in the shops; none: with the map
+
     virtual ~IMainMenu() = default;
     virtual void LoadScene(const std::string& name) = 0;
     virtual void ShowMissions() = 0;

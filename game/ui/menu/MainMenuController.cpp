@@ -26,6 +26,7 @@ Routine MainMenuController::Start() {
     co_await NextFrame{};
     Tabs->SelectDefaultTab();
     ShowMapCamera();
+    if (Ref<ItemDataSO> thing = std::exchange(OpensWith, nullptr)) ShowEquipment(thing);
     Loader->PrepareLoadEvent.Add(this, &MainMenuController::OnSceneLoaderPrepare);
     StartFader->Hide();
     StartEvent.Invoke();

@@ -9,8 +9,8 @@
 #include "game/weapons/targets/Threat.h"
 
 DESCRIBE(DefeatAdvice) {
-    FIELDS(CauseView, AdviceView, Shot, StaysOut, Endless, Scope, Grenade, Blast, Gas, Fire);
-    NEEDS(CauseView, AdviceView);
+    FIELDS(CauseView, AdviceView, Gear, Shot, StaysOut, Endless, Scope, Grenade, Blast, Gas, Fire);
+    NEEDS(CauseView, AdviceView, Gear);
 }
 
 static bool IsHoldingOut() {
@@ -29,11 +29,12 @@ static bool FellAtScope() {
 
 void DefeatAdvice::OnEnabled() {
     auto lastView = World::Find<LastView>();
-    if (!lastView || !lastView->ShowsDeath()) return;  // time was up
-    Way way = Explain(lastView->Hit(), lastView->Killer());
-    if (way.Cause.empty()) return;
-    CauseView->SetText(way.Cause);
-    AdviceView->SetText(way.Advice);
+    Way way;
+    if (lastView && lastView->ShowsDeath())
+        way = Explain(lastView->Hit(), lastView->Killer());  // else time was up
+    if (std::string better = Gear->Advice(); !better.empty()) way.Advice = better;
+    if (!way.Cause.empty()) CauseView->SetText(way.Cause);
+    if (!way.Advice.empty()) AdviceView->SetText(way.Advice);
 }
 
 DefeatAdvice::Way DefeatAdvice::Explain(const DamageData& hit, const Ref<SceneObject>& killer) const {

@@ -2,6 +2,7 @@
 #pragma once
 #include "engine/ui/text/Label.h"
 #include "game/core/damage/DamageData.h"
+#include "game/ui/results/BetterGear.h"
 
 class DefeatAdvice : public Component {
     COMPONENT(DefeatAdvice, Component)
@@ -11,6 +12,7 @@ public:
     };
 
     Ref<Label> CauseView, AdviceView;
+    Ref<BetterGear> Gear;  // its advice comes first
     std::string Shot;      // "{0} stopped you."
     std::string StaysOut;  // the advice, whoever fired, for who was out of cover too long
     std::string Endless;   // the advice where more and more enemies come until a clock has run out

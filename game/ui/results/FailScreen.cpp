@@ -5,11 +5,12 @@
 #include "game/economy/rewards/RewardDataApplyer.h"
 #include "game/economy/rewards/RewardItem.h"
 #include "game/levels/manager/LevelManager.h"
+#include "game/ui/map/levels/UpgradeOrRiskDialog.h"
 
 using GameRewards::RewardData;
 
 DESCRIBE(FailScreen) {
-    FIELDS(RestartButton, MenuButton);
+    FIELDS(RestartButton, MenuButton, Gear);
     METHODS(Pay, PlayAgain, ReturnToMenu);
 }
 
@@ -28,10 +29,18 @@ Routine FailScreen::Show() {
     co_await ShowControlls();
 }
 void FailScreen::PlayAgain() {
+    auto onReply = [this](int answer) {
+        if (answer == UpgradeOrRiskDialog::kRisk) Restart();
+        else ReturnToMenu();
+    };
+    if (!Gear->TryWarn(onReply)) Restart();
+}
+void FailScreen::Restart() {
     if (Locker) Locker->SetActive(true);
     The<LevelManager>->Restart();
 }
 void FailScreen::ReturnToMenu() {
     if (Locker) Locker->SetActive(true);
+    Gear->ShowInMenu();
     The<LevelManager>->ExitToMenu();
 }

@@ -57,7 +57,7 @@ void MenuLesson::OnLateFrame() {
 }
 
 bool MenuLesson::CanPay(const GamePurchases::PriceItem& price) {
-    return The<GamePurchases::WalletManager>->CanSpend("money", price.Value);
+    return The<GamePurchases::WalletManager>->CanPay(price);
 }
 
 // ---- Ways

@@ -56,14 +56,7 @@ void LevelInfoScreen::UpdateContents() {
 
 LevelDifficultyConfigSO::DifficultyResult LevelInfoScreen::RateDifficulty() const {
     if (!_levelInfo || !_playerEquipment) return {};
-    return DifficultyConfig->GetDifficulty(
-        {.MainTotalDamage = float(_playerEquipment->GetMainTotalDamage()),
-         .SpecialTotalDamage = float(_playerEquipment->GetSpecialTotalDamage()),
-         .MainLevelRealization = _levelInfo->MainLevelRealization,
-         .SpecialLevelRealization = _levelInfo->SpecialLevelRealization,
-         .TotalPlayerHealth = float(_playerEquipment->GetTotalPlayerHealth()),
-         .RecommendedHealth = float(_levelInfo->RecommendHealth),
-         .TotalEnemyHealth = float(_levelInfo->TotalEnemyHealth)});
+    return GearAdvice::Rate(*DifficultyConfig, *_levelInfo, *_playerEquipment);
 }
 
 void LevelInfoScreen::ShowReward() {

@@ -1,6 +1,6 @@
 // Warns before a level that is too hard: what to change, what that would do, and the way to play anyway.
 #pragma once
-#include "game/levels/difficulty/UpgradeRecommendationService.h"
+#include "game/levels/difficulty/GearAdvice.h"
 #include "game/ui/dialogs/DialogPopup.h"
 #include "game/ui/map/levels/DifficultyPointView.h"
 #include "game/ui/shop/ItemViews.h"
@@ -18,13 +18,8 @@ public:
         Ref<UiRect> CurrentItemsRoot, RecommendedItemsRoot;
         Ref<Prefab> ItemCardTemplate;  // with a ShopItemView
     };
-    struct Context {
-        Ref<LevelDifficultyConfigSO> DifficultyConfig;
-        LevelDifficultyConfigSO::DifficultyResult DifficultyResult;
-        Ref<LevelInfoSO> LevelInfo;
-        Ref<::PlayerEquipment> PlayerEquipment;
-        LevelUpgradeRecommendationData UpgradeRecommendation;
-    };
+    using Context = GearAdvice::Context;
+
     Ref<Zemko::UISystem::DialogPopup> Popup;
     StateData DamageStateView, HealthStateView;
     Ref<SceneObject> NoSuggestion;            // lies over the better half when there is none
@@ -35,18 +30,12 @@ public:
     void RiskClick() { Popup->Reply(kRisk); }
 
 private:
-    using Sides = LevelDifficultyConfigSO::DifficultyTypes;
-    void Recommend();
     void ShowSide(const StateData&) const;
     void ShowHalf(int difficulty, const Ref<ItemDataSO>& item, Image& icon, Label& value, Label& name,
                   const std::vector<Ref<DifficultyPointView>>& points) const;
-    int RateLoadout(const EquipmentLoadoutState&, Sides) const;
-    Ref<ItemDataSO> CurrentItem() const;  // that would give way
 
     Context _context;
-    Sides _side = Sides::Offense;
-    UpgradeRecommendationResult _recommendation;
-    UpgradeRecommendationService _upgradeRecommendationService;
+    GearAdvice _advice;
 };
 RECORD(UpgradeOrRiskDialog::StateData, Root, CurrentValueIcon, UpgradedValueIcon, CurrentValue, UpgradedValue,
        CurrentDifficultyName, UpgradedDifficultyName, CurrentDifficultyPoints, UpgradedDifficultyPoints,
