@@ -11,9 +11,9 @@
 using Achievements::AchievementsSystem;
 
 DESCRIBE(AchievementsScreen) {
-    FIELDS(AchievementProgressViewTemplate, AchievementsRoot, RewardsDialogAsset);
-    NEEDS(AchievementProgressViewTemplate, AchievementsRoot, RewardsDialogAsset);
-    METHODS(RebuildAchievementsList, HideTab);
+    FIELDS(AchievementProgressViewTemplate, AchievementsRoot, RewardsDialogAsset, ClaimAllButton);
+    NEEDS(AchievementProgressViewTemplate, AchievementsRoot, RewardsDialogAsset, ClaimAllButton);
+    METHODS(RebuildAchievementsList, ClaimAll, HideTab);
 }
 
 static int GetDataFactor(const Ref<Achievements::AchievementDataSO>& achievement) {
@@ -33,6 +33,13 @@ void AchievementsScreen::RebuildAchievementsList() {
         _views.back()->SetData(achievement);
         _views.back()->GetRewardsEvent.Add(this, &AchievementsScreen::OnGetRewards);
     }
+    ClaimAllButton->SetActive(std::ranges::count_if(achievements, AchievementsSystem::CanTakeRewardG) > 1);
+}
+// The list is made anew after each.
+void AchievementsScreen::ClaimAll() {
+    const auto& achievements = The<AchievementsSystem>->AchievementsList->Items;
+    auto waiting = std::ranges::count_if(achievements, AchievementsSystem::CanTakeRewardG);
+    for (; waiting > 0; --waiting) _views.front()->GetReawrds();
 }
 // Looking puts the badge out; what is still to be claimed lights it again.
 void AchievementsScreen::OnDisabled() {

@@ -8,8 +8,10 @@ public:
     Ref<Prefab> AchievementProgressViewTemplate;
     Ref<UiRect> AchievementsRoot;
     Ref<Prefab> RewardsDialogAsset;
+    Ref<SceneObject> ClaimAllButton;  // shown while several awards wait
 
     void RebuildAchievementsList();
+    void ClaimAll();
     void HideTab();  // to the menu's default page
 
     void OnEnabled() override { RebuildAchievementsList(); }

@@ -5,9 +5,9 @@
 #include "game/ui/widgets/layout/RemoveEntry.h"
 
 DESCRIBE(DailyMissionsScreen) {
-    FIELDS(ItemsContent, ItemViewTemplate, TimeView);
-    NEEDS(ItemsContent, ItemViewTemplate, TimeView);
-    METHODS(UpdateView);
+    FIELDS(ItemsContent, ItemViewTemplate, TimeView, ClaimAllButton);
+    NEEDS(ItemsContent, ItemViewTemplate, TimeView, ClaimAllButton);
+    METHODS(UpdateView, ClaimAll);
 }
 
 void DailyMissionsScreen::Init(Ref<DailyMissionsManager> manager) {
@@ -34,6 +34,8 @@ void DailyMissionsScreen::UpdateView() {
     if (int(_itemViews.size()) != _manager->GetMissionsCount()) RebuildItems();
     for (size_t i = 0; i < _itemViews.size(); ++i)
         _itemViews[i]->SetData(int(i), _manager->GetMissionByIndex(int(i)));
+    auto waits = [](const auto& mission) { return mission->IsComplete() && !mission->IsTaken(); };
+    ClaimAllButton->SetActive(std::ranges::count_if(_manager->GetMissions(), waits) > 1);
 }
 void DailyMissionsScreen::RebuildItems() {
     ClearItems();
@@ -48,4 +50,7 @@ void DailyMissionsScreen::ClearItems() {
 }
 void DailyMissionsScreen::OnClaim(int missionIndex) {
     _manager->TakeReward(_manager->GetMissionByIndex(missionIndex)->Key());
+}
+void DailyMissionsScreen::ClaimAll() {
+    for (int i = 0; i < _manager->GetMissionsCount(); ++i) OnClaim(i);  // what is open stays open
 }

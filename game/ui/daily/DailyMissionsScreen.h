@@ -12,11 +12,13 @@ public:
     Ref<UiRect> ItemsContent;
     Ref<Prefab> ItemViewTemplate;  // with a DailyMissionItemView
     Ref<Label> TimeView;
+    Ref<SceneObject> ClaimAllButton;  // shown while several rewards wait
 
     const std::vector<Ref<DailyMissionItemView>>& ItemViews() const { return _itemViews; }
 
     void Init(Ref<DailyMissionsManager> manager);
     void UpdateView();
+    void ClaimAll();
 
     void OnEnabled() override;
     void OnDisabled() override;

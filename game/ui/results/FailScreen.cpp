@@ -11,6 +11,7 @@ using GameRewards::RewardData;
 
 DESCRIBE(FailScreen) {
     FIELDS(RestartButton, MenuButton, Gear);
+    NEEDS(Gear);
     METHODS(Pay, PlayAgain, ReturnToMenu);
 }
 

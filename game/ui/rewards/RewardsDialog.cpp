@@ -17,9 +17,25 @@ void RewardsDialog::Present(const Ref<DialogPopup>& popup, const Rewards& reward
 void RewardsDialog::Show(const Ref<Prefab>& asset, const Rewards& rewards) {
     if (Ref<DialogPopup> popup = DialogPopupBuilder::TryBuild(asset)) Present(popup, rewards);
 }
+
+static void AddLikeToLike(RewardsDialog::Rewards& all, const GameRewards::RewardData& reward) {
+    auto same = std::ranges::find_if(all, [&](const GameRewards::RewardData& other) {
+        return other.Name == reward.Name && other.ItemType == reward.ItemType &&
+               other.GetItemKey() == reward.GetItemKey();
+    });
+    if (same == all.end()) all.push_back(reward);
+    else same->Count += reward.Count;
+}
 void RewardsDialog::ShowAsync(Ref<Prefab> asset, Rewards rewards) {
-    DialogPopupBuilder::TryBuildAsync(asset, {}, [rewards](bool isBuilt, Ref<DialogPopup> popup) {
-        if (isBuilt) Present(popup, rewards);
+    if (auto coming = _coming.lock(); coming && coming->Asset == asset) {
+        for (const GameRewards::RewardData& reward : rewards) AddLikeToLike(coming->All, reward);
+        return;
+    }
+    auto coming = std::make_shared<Coming>(Coming{asset, std::move(rewards)});
+    _coming = coming;
+    DialogPopupBuilder::TryBuildAsync(asset, {}, [coming](bool isBuilt, Ref<DialogPopup> popup) {
+        _coming.reset();
+        if (isBuilt) Present(popup, coming->All);
     });
 }
 

@@ -15,6 +15,7 @@ public:
 
     // Makes a dialog from its template and shows it; nothing where the scene has no place for dialogs.
     static void Show(const Ref<Prefab>& asset, const Rewards& rewards);
+    // In a later frame, together with all that comes until then.
     static void ShowAsync(Ref<Prefab> asset, Rewards rewards);
 
     void Init(const Rewards& rewards);  // the first call counts
@@ -23,6 +24,12 @@ public:
     void Claim();
 
 private:
+    struct Coming {
+        Ref<Prefab> Asset;
+        Rewards All;
+    };
+    static inline std::weak_ptr<Coming> _coming;
+
     static void Present(const Ref<DialogPopup>&, const Rewards&);
     Routine ShowRewards();
 

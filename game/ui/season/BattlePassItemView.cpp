@@ -15,10 +15,14 @@ void BattlePassItemView::OnStarted() {
     PremItemView->ClickEvent.Add(this, &BattlePassItemView::OnPremClick);
 }
 void BattlePassItemView::OnFreeClick() {
-    if (State == ItemStates::Normal && !_isTakenFree) FreeTakeEvent.Invoke();
+    if (MayClaimFree()) FreeTakeEvent.Invoke();
 }
 void BattlePassItemView::OnPremClick() {
-    if (State == ItemStates::Normal && !_isTakenPrem && _battlePassPurchased) PremTakeEvent.Invoke();
+    if (MayClaimPrem()) PremTakeEvent.Invoke();
+}
+void BattlePassItemView::ClaimAll() {
+    OnFreeClick();
+    OnPremClick();
 }
 
 void BattlePassItemView::SetData(Ref<BattlePassItemSO> item) {

@@ -20,10 +20,14 @@ public:
     void SetData(Ref<BattlePassItemSO>);
     void UpdateState(ItemStates state, bool battlePassPurchased, bool isTakenFree, bool isTakenPrem);
     void UpdateView();
+    int Waiting() const { return MayClaimFree() + MayClaimPrem(); }  // rewards that he may claim now
+    void ClaimAll();
 
     void OnStarted() override;
 
 private:
+    bool MayClaimFree() const { return State == ItemStates::Normal && !_isTakenFree; }
+    bool MayClaimPrem() const { return State == ItemStates::Normal && !_isTakenPrem && _battlePassPurchased; }
     void OnFreeClick();
     void OnPremClick();
 

@@ -15,8 +15,10 @@ static constexpr const char* kStateKey = "bps_state";
 DESCRIBE(BattlePassRewardsScreen) {
     FIELDS(Placement, NotificationBage, ProgressHandle, ProgressFlare, PointsView, NextView,
            FollowToProgressEnabled, ItemsScroll, ItemTemplate, ItemsContent, ProgressRoot, ProgressView,
-           FillProgressStartDelay, FollowProgressSmooth, PointsTransitionSpeed, PointsTransitionCurve);
-    NEEDS(ItemsScroll, ItemTemplate, ItemsContent, ProgressRoot, ProgressView);
+           FillProgressStartDelay, FollowProgressSmooth, PointsTransitionSpeed, PointsTransitionCurve,
+           ClaimAllButton);
+    NEEDS(ItemsScroll, ItemTemplate, ItemsContent, ProgressRoot, ProgressView, ClaimAllButton);
+    METHODS(ClaimAll);
 }
 
 // ---- The list
@@ -40,6 +42,10 @@ void BattlePassRewardsScreen::Init(std::shared_ptr<BattlePass> battlePass) {
 }
 void BattlePassRewardsScreen::OnItemTakeClick(int itemIndex, RewardIndexs rewardIndex) {
     _battlePass->TakeReward(_itemsList[size_t(itemIndex)]->Key, rewardIndex, Placement);
+}
+
+void BattlePassRewardsScreen::ClaimAll() {
+    for (const Ref<BattlePassItemView>& view : _itemViews) view->ClaimAll();
 }
 
 void BattlePassRewardsScreen::OnEnabled() {
@@ -109,6 +115,7 @@ Routine BattlePassRewardsScreen::Animate(float from, float to) {
 }
 
 void BattlePassRewardsScreen::RefreshViews() {
+    int waiting = 0;
     for (size_t i = 0; i < _itemViews.size(); ++i) {
         const auto& tier = *_itemsList[i];
         bool isReached = _screenState.AnimatedPoints >= float(tier.RequiredPoints);
@@ -116,7 +123,9 @@ void BattlePassRewardsScreen::RefreshViews() {
                                    _battlePass->IsPurchased(),
                                    _battlePass->IsRewardTaken(tier.Key, RewardIndexs::Free),
                                    _battlePass->IsRewardTaken(tier.Key, RewardIndexs::Prem));
+        waiting += _itemViews[i]->Waiting();
     }
+    ClaimAllButton->SetActive(waiting > 1);
     ShowPoints(int(_screenState.AnimatedPoints));
     SetFill(Measure().FillFor(_screenState.AnimatedPoints));
 }
