@@ -62,6 +62,21 @@ TEST_F(HumanoidBotTest, HeHidesFiresBurstsAndHidesAgain) {
     EXPECT_EQ(shots, before) << "he fires at nobody";
 }
 
+// Soldiers fire one after the other, but in the same frame.
+TEST_F(HumanoidBotTest, WhoIsShotBeforeItIsHisTurnFiresNoMore) {
+    auto other = Place("+ Other < characters/tollman/tollman at 9 0 0").GetComponent<HumanoidBot>();
+    HumanoidBot& guard = PlaceGuard();
+    HumanoidWeaponsController& hands = *guard.Controlled->WeaponController;
+    int shots = 0;
+    hands.ShootEvent.Add(&guard, [&] { ++shots; });
+    other->Controlled->WeaponController->AfterWeaponUpdateEvent.Add(&guard, [&] {
+        if (hands.MainActionInput && hands.Context.Weapon->ActionActive()) guard.Kill();
+    });
+    ASSERT_TRUE(StepUntil([&] { return !guard.Controlled->IsAlive(); }, 15));
+    Step(1);
+    EXPECT_EQ(shots, 0);
+}
+
 TEST_F(HumanoidBotTest, HisGrenadeFliesToHisEnemy) {
     HumanoidBot& guard = PlaceGuard();
     guard.Loadout->SetGrenadeWeapon(

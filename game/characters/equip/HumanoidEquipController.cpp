@@ -282,6 +282,7 @@ void HumanoidEquipController::DropFromSlot(int slot, Vec3 velocity, Vec3 angular
 
 void HumanoidEquipController::OnHealthChanged(float) {
     if (_owner->IsAlive()) return;
+    _weaponController->MainActionInput = false;  // he may have been about to fire in this very frame
     StopSwap();
     if (const Ref<IWeaponThrow>& thrown = _weaponController->Context.Throw) thrown->CancelThrow();
     Ref<Weapon> weapon = SelectedWeapon();
