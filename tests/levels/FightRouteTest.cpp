@@ -111,6 +111,19 @@ TEST_F(FightRouteTest, NobodyVanishesBeforeThePlayersEyes) {
     EXPECT_EQ(Heard(), "won");
 }
 
+TEST_F(FightRouteTest, WhoHasStoppedThePlayerStaysAndNothingIsWonAfterwards) {
+    Begin("Enemies=[characters/tollman/tollman] Posts=[/Open]");
+    LookOut(true);
+    Step(15);  // by now he would leave as soon as nobody sees it
+    At<PlayerHealth>("Player").Kill();
+    At<Camera>("Eye").Obj().SetRotation(Euler({0, 180, 0}));
+    Step(1);
+    EXPECT_EQ(At<GuardWave>("Route/Fight").EnemiesLeft(), 1);
+    World::Find<HumanoidBot>()->Kill();
+    Step(1);
+    EXPECT_EQ(Heard(), "");
+}
+
 TEST_F(FightRouteTest, WhoIsOnCallComesWithTheAlarm) {
     Begin("IsOnCall=true Posts=[/Left/sit_left] Enemies=[characters/tollman/tollman]");
     Place(R"(

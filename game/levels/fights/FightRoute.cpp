@@ -18,14 +18,16 @@ void FightRoute::OnCreated() {
     }
 }
 
+// A clock that runs out after his death wins nothing: whoever has stopped him stays there.
 Routine FightRoute::Run() {
+    Ref<Humanoid> player = The<PlayerHumanoid>->Controlled;
     bool isFirst = true;
     for (const Ref<Fight>& fight : Obj().GetComponentsInChildren<Fight>()) {
         fight->SetOutEvent.Invoke();
         co_await Lead(fight->Shelter);
         if (!std::exchange(isFirst, false)) ShelterEvent.Invoke();
         fight->Begin();
-        co_await Until{[fight] { return fight->IsWon(); }};
+        co_await Until{[=] { return player->IsAlive() && fight->IsWon(); }};
         fight->WonEvent.Invoke();
         co_await Seconds{fight->RestAfter};
     }

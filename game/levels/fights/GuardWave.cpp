@@ -189,6 +189,7 @@ void GuardWave::OnWeaponHit(Ref<Weapon>, std::string owner) {
 
 // No fight lasts for ever: who still can't be hit is gone once nobody sees him.
 void GuardWave::LeaveUnseen() {
+    if (!The<PlayerHumanoid>->Controlled->IsAlive()) return;  // the page names who stopped him
     for (const Ref<HBotHandler>& guard : _guards)
         if (IsAlive(guard) && !Sight::Sees(*guard->Target->Controlled->Body))
             World::Destroy(guard->Target->Obj());

@@ -44,7 +44,11 @@ DefeatAdvice::Way DefeatAdvice::Explain(const DamageData& hit, const Ref<SceneOb
     auto threat = killer ? killer->GetComponentInParent<Threat>() : nullptr;
     bool isBlast = hit.Type == DamageTypes::Explosion;
     if (isBlast && !(threat && threat->Blasts)) return Blast;
-    if (!threat) return {};
+    if (!threat) {
+        bool isFired = Length(hit.Direction) > 0;  // else a developer took his life
+        if (isFired) LogError(*this, "nobody is named for this hit:\n{0}", hit.Describe());
+        return {};
+    }
     std::string cause = Format(Shot, threat->Name);
     if (isBlast) return {cause, threat->Advice};
     if (IsHoldingOut()) return {cause, Endless};
