@@ -2,6 +2,7 @@
 
 #include "game/characters/body/HumanoidBody.h"
 #include "game/characters/combat/HumanoidCombatController.h"
+#include "game/characters/cover/HumanoidCoverController.h"
 #include "game/characters/ik/HumanoidIK.h"
 #include "game/core/Services.h"
 #include "game/core/components/movers/FollowTarget.h"
@@ -39,8 +40,8 @@ void SteadyAim::OnFrame() {
     }
     SceneObject& player = The<PlayerHumanoid>->Controlled->SelfAttackTarget->AimTransform();
     if (_pointer->Target.Get() != &player) return Aim(0);
-    The<Exposure>->BeWatched();
     const HumanoidCombatController& combat = *_body->CombatController;
+    The<Exposure>->BeWatched(combat.LookOut->IsTransition || !_body->Cover()->InCover());
     if (IsHeavy && combat.LookOut->IsLookOut && !combat.IsActionPlaying()) The<Exposure>->ExpectHeavyShot();
     Aim(The<Exposure>->Danger());
 }

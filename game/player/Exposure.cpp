@@ -28,6 +28,6 @@ void Exposure::OnFrame() {
     if (!body.IsAlive()) return;  // it tells what killed him
     _isOut = IsOut(body);
     bool hasDucked = body.Cover()->InCover() && !body.Input->LookOut();
-    if (_isOut && IsWatched()) _value = MoveToward(_value, 1, Time::Delta / AimSeconds);
+    if (_isOut && Time::Frame <= _seenFrame + 1) _value = MoveToward(_value, 1, Time::Delta / AimSeconds);
     else if (!_isOut && hasDucked) _value = MoveToward(_value, 0, Time::Delta / ForgetSeconds);
 }

@@ -11,7 +11,11 @@ public:
     float AimSeconds = 3;                     // out of cover, until they have him
     float ForgetSeconds = 1;                  // behind it, until they begin anew
 
-    void BeWatched() { _watchedFrame = Time::Frame; }  // by an enemy, in this frame
+    // By an enemy, in this frame. One who hides himself learns nothing.
+    void BeWatched(bool isSeen) {
+        _watchedFrame = Time::Frame;
+        if (isSeen) _seenFrame = Time::Frame;
+    }
     bool IsWatched() const { return Time::Frame <= _watchedFrame + 1; }
     void ExpectHeavyShot() { _heavyShotFrame = Time::Frame; }  // in a moment, at his head
     bool IsHeavyShotNear() const { return _isOut && Time::Frame <= _heavyShotFrame + 1; }
@@ -25,5 +29,5 @@ public:
 private:
     float _value = 0;
     bool _isOut = false;
-    uint64_t _watchedFrame = 0, _heavyShotFrame = 0;
+    uint64_t _watchedFrame = 0, _seenFrame = 0, _heavyShotFrame = 0;
 };

@@ -51,6 +51,16 @@ TEST_F(ExposureTest, WhoStaysOutIsAimedAtUntilHeDucks) {
     EXPECT_EQ(_gun->Spread, _usual) << "the player may take it up";
 }
 
+TEST_F(ExposureTest, WhoHidesHimselfTakesNoAim) {
+    BeginFight("4");
+    Input::Key("Space", true);
+    EXPECT_FALSE(Until(6, [] {
+        for (const Ref<HumanoidBot>& guard : World::FindAll<HumanoidBot>())
+            guard->Controlled->Input->SetLookOut(false);
+        return IsTold();
+    }));
+}
+
 TEST_F(ExposureTest, AHeavyShotIsToldBeforeItFalls) {
     BeginFight("4");
     The<Exposure>->AimSeconds = 1000;

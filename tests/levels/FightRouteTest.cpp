@@ -1,4 +1,6 @@
 // What guards do whom the player can't hit: they go elsewhere, and home only when nobody sees it.
+#include <set>
+
 #include "engine/render/camera/Camera.h"
 #include "game/characters/combat/HumanoidCombatController.h"
 #include "game/characters/cover/HumanoidCoverController.h"
@@ -122,6 +124,21 @@ TEST_F(FightRouteTest, WhoHasStoppedThePlayerStaysAndNothingIsWonAfterwards) {
     World::Find<HumanoidBot>()->Kill();
     Step(1);
     EXPECT_EQ(Heard(), "");
+}
+
+TEST_F(FightRouteTest, EachOpensFireWhenItIsHisTurn) {
+    Begin(
+        "TurnSeconds=8 PatienceSeconds=60 Posts=[/Left/sit_left /Right/sit_left] "
+        "Enemies=[characters/tollman/tollman characters/tollman/tollman]");
+    LookOut(true);
+    std::set<const HumanoidBot*> firing;
+    for (size_t expected : {1u, 2u})
+        for (double end = Time::Now + 6.5; Time::Now < end || firing.size() < expected; Step(1 / 60.)) {
+            ASSERT_LT(Time::Now, end + 3);
+            for (const Ref<HumanoidBot>& guard : World::FindAll<HumanoidBot>())
+                if (guard->Controlled->Input->Shooting) firing.insert(guard.Get());
+            ASSERT_LE(firing.size(), expected);
+        }
 }
 
 TEST_F(FightRouteTest, WhoIsOnCallComesWithTheAlarm) {

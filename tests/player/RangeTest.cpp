@@ -331,7 +331,7 @@ TEST_F(PlayedRangeTest, WhoFiresAtOneBehindACoverIsLedToOneWhomHeSees) {
     ASSERT_EQ(selector.SelectedTarget, nearest);
     Content::SetFile("test/wall.prefab", "+ Wall\n  BoxCollider Size=[1.4 6 0.1]");
     Content::Find<Prefab>("test/wall")->Instantiate(here + Vec3{0.5f, 0, 8.5f}, {});
-    Frames(120);
+    Frames(60);
     EXPECT_EQ(selector.SelectedTarget, other);
     Input::Key("Space", false);
 }

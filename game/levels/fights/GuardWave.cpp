@@ -17,7 +17,7 @@
 #include "game/weapons/mounted/WeaponStand.h"
 
 DESCRIBE(GuardWave) {
-    FIELDS(Posts, Enemies, AtOnce, PatienceSeconds, IsEndless, IsOnCall, ComeEvent);
+    FIELDS(Posts, Enemies, AtOnce, TurnSeconds, PatienceSeconds, IsEndless, IsOnCall, ComeEvent);
     METHODS(Await, Begin, End, ComeFrom, TurnTo, TurnToPlayer);
 }
 
@@ -68,9 +68,8 @@ Routine GuardWave::BringLateOne() {
 
 void GuardWave::Begin() {
     if (std::exchange(_hasBegun, true)) return;
+    _beginTime = Time::Now;
     StrengthenGuns();
-    for (const Ref<HBotHandler>& guard : _guards)
-        if (IsAlive(guard) && guard->Target->Controlled->Cover()->InCover()) guard->ToEntry();
     StartRoutine(_run, Run());
 }
 
@@ -91,7 +90,7 @@ void GuardWave::Wake(bool waitsThere) {
     Ref<HumanoidBot> bot = replacer->Replace(Enemies[_woken++ % Enemies.size()], false);
     Strengthen(*bot, *post);
     if (_decoy) Turn(*bot);
-    if (!_hasBegun) StartRoutine(HoldFire(bot));
+    if (!_hasBegun) StartRoutine(HoldFire(guard, int(_guards.size())));
     if (_door && !waitsThere) _door->Enter(&bot->Obj());
     _guards.push_back(guard);
 }
@@ -101,10 +100,15 @@ std::optional<Vec3> GuardWave::FindStart(Vec3 post) const {
     return Sight::FindHiddenStart(post, {8, 12, 17, 5, 3});  // the player sees a long run
 }
 
-// Until the player is in his shelter.
-Routine GuardWave::HoldFire(Ref<HumanoidBot> bot) {
-    co_await Until{[bot] { return !bot || bot->Controlled->Cover()->InCover(); }};
-    if (bot && !_hasBegun) bot->ToWait();
+// Until the player is in his shelter and it is this one's turn.
+Routine GuardWave::HoldFire(Ref<HBotHandler> guard, int turn) {
+    auto isReady = [guard] { return !IsAlive(guard) || guard->Target->Controlled->Cover()->InCover(); };
+    auto mayFire = [this, turn] { return _hasBegun && Time::Now >= _beginTime + turn * TurnSeconds; };
+    co_await Until{[=] { return isReady(); }};
+    if (!IsAlive(guard) || mayFire()) co_return;
+    guard->Target->ToWait();
+    co_await Until{[=] { return mayFire() && isReady(); }};
+    if (IsAlive(guard)) guard->ToEntry();
 }
 
 // All that grows with the campaign.

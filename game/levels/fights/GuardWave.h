@@ -16,6 +16,7 @@ public:
     std::vector<Ref<WayPoint>> Posts;  // they are taken in this order, high ones last
     std::vector<Ref<Prefab>> Enemies;  // all who come, in this order; an endless wave then begins anew
     int AtOnce = 3;
+    float TurnSeconds = 0;       // from one who opens fire to the next, once the player is in his shelter
     float PatienceSeconds = 12;  // without a hit, after which they change their posts
     bool IsEndless = false;  // they come until the fight's other goals are met; who is left then goes home
     bool IsOnCall = false;   // they come once the scene calls Begin, not with the fight
@@ -44,7 +45,7 @@ private:
     Routine Run();
     void Wake(bool waitsThere);
     std::optional<Vec3> FindStart(Vec3 post) const;  // for who comes on foot; none: he stands there at once
-    Routine HoldFire(Ref<HumanoidBot> bot);
+    Routine HoldFire(Ref<HBotHandler> guard, int turn);
     void Strengthen(HumanoidBot& bot, const WayPoint& post) const;
     void StrengthenGuns();
     void AimFor(const Ref<Weapon>& weapon, const WayPoint& post) const;
@@ -65,6 +66,7 @@ private:
     std::vector<Ref<HBotHandler>> _guards;
     size_t _woken = 0;
     bool _hasBegun = false;
+    double _beginTime = 0;
     int _shift = 0;     // how often they changed their posts
     float _health = 0;  // of all, when it was looked at last
     RoutineHandle _run;

@@ -11,7 +11,8 @@ DESCRIBE(PlayerTargetSelector) {
     NEEDS(AutoSelectTargetArea);
 }
 
-static constexpr float kSight = 1000;  // metres
+static constexpr float kSight = 1000;    // metres
+static constexpr double kPatience = 0.6;  // seconds for which the one he chose may hide
 
 void PlayerTargetSelector::Init(Ref<PlayerHumanoid> player, Ref<Camera> camera) {
     _player = player;
@@ -37,28 +38,31 @@ void PlayerTargetSelector::ForgetFallen() {
 }
 
 void PlayerTargetSelector::AutoAimingUpdate() {
-    if (!_targetSelectedFromUser || !SelectedTarget) SelectNearTarget();
+    if (!SelectedTarget || !_targetSelectedFromUser || IsInSight(*SelectedTarget)) _lastSeen = Time::Now;
+    if (!SelectedTarget || !_targetSelectedFromUser) SelectNearTarget();
+    else if (Time::Now - _lastSeen > kPatience) LeaveHidden();
 }
 
+// One who hides only while nobody else is seen.
 void PlayerTargetSelector::SelectNearTarget() {
     const Humanoid& body = *_player->Controlled;
     if (body.WeaponController->Context.IsThrowType() && body.CombatController->LookOut->IsLookOut) return;
-    Ref<AttackTarget> nearest = AttackTargets::TryGetNearest(
-        _player->Obj().Position(), body.SelfAttackTarget, -1,
-        [&](const AttackTarget& target) { return IsEnemyToAimAt(target) && IsOnScreen(target); });
+    Ref<AttackTarget> nearest = FindNearest(&PlayerTargetSelector::IsInSight);
+    if (!nearest) nearest = FindNearest(&PlayerTargetSelector::IsOnScreen);
     if (!nearest) return;
     _targetSelectedFromUser = false;
     SelectShootTarget(nearest);
 }
 
 void PlayerTargetSelector::LeaveHidden() {
-    if (!SelectedTarget || !SelectedTarget->IsActive() || IsLocked() || IsInSight(*SelectedTarget)) return;
-    auto isSeen = [&](const AttackTarget& target) { return IsEnemyToAimAt(target) && IsInSight(target); };
-    Ref<AttackTarget> seen =
-        AttackTargets::TryGetNearest(_player->Obj().Position(), SelectedTarget, -1, isSeen);
-    if (!seen) return;
-    _targetSelectedFromUser = true;  // else the nearest one would be chosen again
-    SelectShootTarget(seen);
+    if (Ref<AttackTarget> seen = FindNearest(&PlayerTargetSelector::IsInSight)) SelectShootTarget(seen);
+}
+
+Ref<AttackTarget> PlayerTargetSelector::FindNearest(bool (PlayerTargetSelector::*isThere)(const AttackTarget&)
+                                                        const) const {
+    return AttackTargets::TryGetNearest(
+        _player->Obj().Position(), _player->Controlled->SelfAttackTarget, -1,
+        [&](const AttackTarget& target) { return IsEnemyToAimAt(target) && (this->*isThere)(target); });
 }
 
 void PlayerTargetSelector::SelectTargetAtCrosshair() {

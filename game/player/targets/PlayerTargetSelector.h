@@ -26,7 +26,6 @@ public:
     void AutoAimingUpdate();
     void SelectTargetAtCrosshair();
     void UserLockTarget() { _targetSelectedFromUser = true; }  // the one that is chosen stays so
-    void LeaveHidden();  // while he fires at nobody: from one behind a cover to one whom he sees
     void DeselectCurrentTarget();
     std::optional<Vec3> TryGetAutoAimPosition() const;  // where the crosshair is drawn to
     bool IsDamagableAtCrosshair(Vec2 screenPoint) const;
@@ -34,6 +33,8 @@ public:
 private:
     void SelectShootTarget(Ref<AttackTarget> target);
     void SelectNearTarget();
+    void LeaveHidden();  // for one whom he sees
+    Ref<AttackTarget> FindNearest(bool (PlayerTargetSelector::*isThere)(const AttackTarget&) const) const;
     bool IsEnemyToAimAt(const AttackTarget&) const;
     bool IsOnScreen(const AttackTarget&) const;
     bool IsInSight(const AttackTarget&) const;
@@ -41,4 +42,5 @@ private:
     Ref<PlayerHumanoid> _player;
     Ref<Camera> _mainCamera;
     bool _targetSelectedFromUser = false;
+    double _lastSeen = 0;  // when the one he chose was
 };
