@@ -1,5 +1,6 @@
 # Sourced by play and test: brings the machine what it lacks, then builds. Quick when there is nothing to do.
 #     build TARGET...
+#     all_tests PROGRAM [its options]    on all cores; each run takes up to 250 MB
 set -euo pipefail
 
 packages="g++ cmake ninja-build lld ccache pkg-config
@@ -46,4 +47,15 @@ build() {
     [ -f build/build.ninja ] || cmake --preset default >/dev/null
     cmake --build build --target "$@"
   ) 9>build/lock
+}
+
+all_tests() {
+  local -x GTEST_TOTAL_SHARDS=$(($(nproc) < 8 ? $(nproc) : 8))
+  local shard running=() result=0
+  for ((shard = 0; shard < GTEST_TOTAL_SHARDS; ++shard)); do
+    GTEST_SHARD_INDEX=$shard "$@" --gtest_brief=1 &
+    running+=($!)
+  done
+  for shard in "${running[@]}"; do wait "$shard" || result=1; done
+  return $result
 }
