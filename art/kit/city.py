@@ -87,7 +87,7 @@ def street():
                 ], [[0, 1, 2, 3]], 'wet_road'))
     for s in (-1, 1):
         for k in range(4):
-            p.add(box((s * 4.1, .06, -3 + k * 2), (.3, .14, 1.96), 'stone' if k % 2 else 'concrete_light', .022))
+            p.add(box((s * 4.1, .06, -3 + k * 2), (.3, .14, 1.96), 'stone' if k % 2 else 'concrete_light'))
     for z in (-2, 2):
         p.add(box((0, .025, z), (.16, .02, 2.2), 'white'))
     for _ in range(3):

@@ -51,6 +51,7 @@ def terminus():
     for x in (-9.2, 4.6):
         p.add(bus_body().move(x, 0, -5.2))
     p.is_exact = True
+    p.eyes = [V(x, y, z) for x in (-14, 14) for y in (.3, 6) for z in (4, 140)]  # the street
     return p
 
 
