@@ -314,7 +314,7 @@ TEST_F(PlayedRangeTest, TheNearestEnemyIsAimedAtUntilHeFiresAtOne) {
     Input::Key("Space", false);
 }
 
-TEST_F(PlayedRangeTest, WhoFiresAtOneBehindACoverIsLedToOneWhomHeSees) {
+TEST_F(PlayedRangeTest, HeAimsAtNobodyBehindACoverWhileHeSeesAnother) {
     FramesUntil([&] { return Time::Now > 6; }, 500);
     auto& selector = At<PlayerTargetSelector>("Hud/Controls");
     Vec3 here = At<Humanoid>("Player").Obj().Position();
@@ -326,13 +326,30 @@ TEST_F(PlayedRangeTest, WhoFiresAtOneBehindACoverIsLedToOneWhomHeSees) {
         return Ref<AttackTarget>(target->Obj().GetComponent<AttackTarget>());
     };
     auto nearest = enemy(0.5f, 9), other = enemy(3, 11);
+    Content::SetFile("test/wall.prefab", "+ Wall\n  BoxCollider Size=[1.4 6 0.1]");
+    SceneObject& wall = Content::Find<Prefab>("test/wall")->Instantiate(here + Vec3{0.5f, 0, 8.5f}, {});
+    Frames(2);
+    EXPECT_EQ(selector.SelectedTarget, other);
+    wall.SetActive(false);
+    Frames(2);
+    EXPECT_EQ(selector.SelectedTarget, nearest);
     Input::Key("Space", true);
     Frames(90);
-    ASSERT_EQ(selector.SelectedTarget, nearest);
-    Content::SetFile("test/wall.prefab", "+ Wall\n  BoxCollider Size=[1.4 6 0.1]");
-    Content::Find<Prefab>("test/wall")->Instantiate(here + Vec3{0.5f, 0, 8.5f}, {});
-    Frames(60);
+    wall.SetActive(true);
+    Frames(20);
+    EXPECT_EQ(selector.SelectedTarget, nearest) << "he may look out again";
+    Frames(40);
     EXPECT_EQ(selector.SelectedTarget, other);
+    Input::Key("Space", false);
+    Frames(60);
+
+    At<Humanoid>("Player").EquipController->ForceSelectWeapon(2);
+    other->DisableTarget();
+    Frames(2);
+    other->ActiveTarget();
+    Input::Key("Space", true);
+    Frames(90);
+    EXPECT_EQ(selector.SelectedTarget, nearest) << "a can flies over his cover";
     Input::Key("Space", false);
 }
 

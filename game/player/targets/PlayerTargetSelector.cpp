@@ -11,8 +11,7 @@ DESCRIBE(PlayerTargetSelector) {
     NEEDS(AutoSelectTargetArea);
 }
 
-static constexpr float kSight = 1000;    // metres
-static constexpr double kPatience = 0.6;  // seconds for which the one he chose may hide
+static constexpr float kSight = 1000;  // metres
 
 void PlayerTargetSelector::Init(Ref<PlayerHumanoid> player, Ref<Camera> camera) {
     _player = player;
@@ -21,6 +20,7 @@ void PlayerTargetSelector::Init(Ref<PlayerHumanoid> player, Ref<Camera> camera) 
 
 // ---- Choosing
 void PlayerTargetSelector::SelectShootTarget(Ref<AttackTarget> target) {
+    _lastSeen = Time::Now;
     if (target == SelectedTarget || (target && !target->IsActive())) return;
     if (SelectedSelectableTarget) SelectedSelectableTarget->DeselectTarget();
     SelectedTarget = target;
@@ -38,31 +38,34 @@ void PlayerTargetSelector::ForgetFallen() {
 }
 
 void PlayerTargetSelector::AutoAimingUpdate() {
-    if (!SelectedTarget || !_targetSelectedFromUser || IsInSight(*SelectedTarget)) _lastSeen = Time::Now;
-    if (!SelectedTarget || !_targetSelectedFromUser) SelectNearTarget();
-    else if (Time::Now - _lastSeen > kPatience) LeaveHidden();
+    if (!_targetSelectedFromUser || !SelectedTarget) SelectNearTarget();
+    else LeaveHidden();
 }
 
-// One who hides only while nobody else is seen.
+// One who hides only while nobody else is seen. Cans fly over covers.
 void PlayerTargetSelector::SelectNearTarget() {
-    const Humanoid& body = *_player->Controlled;
-    if (body.WeaponController->Context.IsThrowType() && body.CombatController->LookOut->IsLookOut) return;
-    Ref<AttackTarget> nearest = FindNearest(&PlayerTargetSelector::IsInSight);
-    if (!nearest) nearest = FindNearest(&PlayerTargetSelector::IsOnScreen);
+    bool throws = IsThrowing();
+    if (throws && IsLookOut()) return;
+    Ref<AttackTarget> nearest = throws ? nullptr : FindNearest(true);
+    if (!nearest) nearest = FindNearest(false);
     if (!nearest) return;
     _targetSelectedFromUser = false;
     SelectShootTarget(nearest);
 }
 
 void PlayerTargetSelector::LeaveHidden() {
-    if (Ref<AttackTarget> seen = FindNearest(&PlayerTargetSelector::IsInSight)) SelectShootTarget(seen);
+    constexpr double kPatience = 0.6;  // seconds
+    if (IsThrowing() || !IsLookOut() || IsInSight(*SelectedTarget)) _lastSeen = Time::Now;
+    if (Time::Now - _lastSeen < kPatience) return;
+    if (Ref<AttackTarget> seen = FindNearest(true)) SelectShootTarget(seen);
 }
 
-Ref<AttackTarget> PlayerTargetSelector::FindNearest(bool (PlayerTargetSelector::*isThere)(const AttackTarget&)
-                                                        const) const {
-    return AttackTargets::TryGetNearest(
-        _player->Obj().Position(), _player->Controlled->SelfAttackTarget, -1,
-        [&](const AttackTarget& target) { return IsEnemyToAimAt(target) && (this->*isThere)(target); });
+Ref<AttackTarget> PlayerTargetSelector::FindNearest(bool isSeen) const {
+    auto isThere = [&](const AttackTarget& target) {
+        return IsEnemyToAimAt(target) && (isSeen ? IsInSight(target) : IsOnScreen(target));
+    };
+    return AttackTargets::TryGetNearest(_player->Obj().Position(), _player->Controlled->SelfAttackTarget, -1,
+                                        isThere);
 }
 
 void PlayerTargetSelector::SelectTargetAtCrosshair() {
@@ -89,6 +92,12 @@ bool PlayerTargetSelector::IsEnemyToAimAt(const AttackTarget& target) const {
     if (!_player->Faction.IsEnemy(target.Tag)) return false;
     auto selectable = target.Obj().GetComponent<SelectableAttackTarget>();
     return selectable && selectable->AutoAiming;
+}
+bool PlayerTargetSelector::IsThrowing() const {
+    return _player->Controlled->WeaponController->Context.IsThrowType();
+}
+bool PlayerTargetSelector::IsLookOut() const {
+    return _player->Controlled->CombatController->LookOut->IsLookOut;
 }
 bool PlayerTargetSelector::IsOnScreen(const AttackTarget& target) const {
     Vec3 seen = _mainCamera->ToScreen(target.Obj().Position());

@@ -33,8 +33,10 @@ public:
 private:
     void SelectShootTarget(Ref<AttackTarget> target);
     void SelectNearTarget();
-    void LeaveHidden();  // for one whom he sees
-    Ref<AttackTarget> FindNearest(bool (PlayerTargetSelector::*isThere)(const AttackTarget&) const) const;
+    void LeaveHidden();  // the one that he chose, for one whom he sees
+    Ref<AttackTarget> FindNearest(bool isSeen) const;  // or on the screen at least
+    bool IsThrowing() const;
+    bool IsLookOut() const;
     bool IsEnemyToAimAt(const AttackTarget&) const;
     bool IsOnScreen(const AttackTarget&) const;
     bool IsInSight(const AttackTarget&) const;
@@ -42,5 +44,5 @@ private:
     Ref<PlayerHumanoid> _player;
     Ref<Camera> _mainCamera;
     bool _targetSelectedFromUser = false;
-    double _lastSeen = 0;  // when the one he chose was
+    double _lastSeen = 0;  // when the chosen one was, or was chosen
 };
