@@ -33,7 +33,7 @@ public:
 private:
     void SelectShootTarget(Ref<AttackTarget> target);
     void SelectNearTarget();
-    void LeaveHidden();  // the one that he chose, for one whom he sees
+    void LeaveHidden();                                // the one that he chose, for one whom he sees
     Ref<AttackTarget> FindNearest(bool isSeen) const;  // or on the screen at least
     bool IsThrowing() const;
     bool IsLookOut() const;
