@@ -1,4 +1,5 @@
-// Parsed texts of scenes and data assets: plain records that remember their line.
+// Texts of scenes, prefabs and data assets, parsed: plain records that remember their line. Indentation
+// nests; a line is an object, a component or fields.
 #pragma once
 #include "engine/core/describe/Node.h"
 

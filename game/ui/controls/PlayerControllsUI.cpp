@@ -98,6 +98,7 @@ void PlayerControllsUI::ResetControlls() {
 }
 
 void PlayerControllsUI::OnFrame() {
+    UpdateCombatInput();
     UpdateCrosshair();
     UpdateAutoReload();
     UpdateAutoSwap();

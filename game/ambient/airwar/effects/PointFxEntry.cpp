@@ -1,4 +1,4 @@
-#include "game/ambient/airwar/effects/BackgroundPointFxSpawner.h"
+#include "game/ambient/airwar/effects/PointFxEntry.h"
 
 bool PointFxEntry::IsReady() const {
     auto sounds = [](const Ref<AudioSource>& source) { return source && source->IsPlaying(); };

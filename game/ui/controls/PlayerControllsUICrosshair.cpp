@@ -25,7 +25,6 @@ static constexpr float kShowSpeed = 6;     // of the crosshair, per second: who 
 
 // ---- Each frame
 void PlayerControllsUI::UpdateCrosshair() {
-    UpdateCombatInput();
     UpdateLookAt();
     Vec3 seen = The<MainCameraSM>->RenderCamera()->ToScreen(_crosshairWorldPosition);
     if (seen.z > 0) CrosshairRoot->SetScreenPosition({seen.x, seen.y});
