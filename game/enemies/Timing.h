@@ -1,11 +1,8 @@
-// Times and chances of a soldier's fight.
+// Times of a soldier's fight.
 #pragma once
 #include "engine/core/time/Routine.h"
 #include "engine/math/Random.h"
 
 inline Seconds About(float time, float less, float more) {
     return Seconds{std::max(time + Random::Range(-less, more), 0.f)};
-}
-inline bool Chance(float part) {
-    return Random::Range(0.f, 1.f) < part;
 }

@@ -12,7 +12,7 @@ inline Vec3 TurnDirection(Vec3 from, Vec3 to, float degrees) {
     return Rotate(TurnToward({}, FromTo(from, to), degrees), from);
 }
 inline float RandomSide() {  // -1 or 1
-    return Random::Range(0.f, 1.f) < 0.5f ? -1.f : 1.f;
+    return Random::Chance(0.5f) ? -1.f : 1.f;
 }
 
 // Where the player stands and looks, as if he held his head level.

@@ -287,7 +287,7 @@ void HumanoidEquipController::OnHealthChanged(float) {
     if (const Ref<IWeaponThrow>& thrown = _weaponController->Context.Throw) thrown->CancelThrow();
     Ref<Weapon> weapon = SelectedWeapon();
     if (!weapon) return;
-    if (DropOnDead && DropOnDeadProbability > float(Random::Range(0, 100))) {
+    if (DropOnDead && Random::Chance(DropOnDeadProbability / 100)) {
         float speed = Random::Range(DropOnDeadForceMin, DropOnDeadForce);
         float x = Random::Range(-DropOnDeadTorque, DropOnDeadTorque);
         float y = Random::Range(-DropOnDeadTorque, DropOnDeadTorque);

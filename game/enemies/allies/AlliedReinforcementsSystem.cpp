@@ -1,8 +1,8 @@
 #include "game/enemies/allies/AlliedReinforcementsSystem.h"
 
+#include "engine/math/Random.h"
 #include "engine/navigation/Navigation.h"
 #include "game/core/Services.h"
-#include "game/enemies/Timing.h"
 #include "game/enemies/soldier/HBotHandler.h"
 #include "game/enemies/soldier/HBotPrefabSetSO.h"
 #include "game/enemies/soldier/HBotReplacer.h"
@@ -49,7 +49,7 @@ std::optional<float> AlliedReinforcementsSystem::FindSide(const WayPoint& point)
 }
 
 bool AlliedReinforcementsSystem::Leaves() {
-    if (!_ally || !Chance(deactivationChance)) return false;
+    if (!_ally || !Random::Chance(deactivationChance)) return false;
     ForgetMove();
     _allyDeactivated = true;
     _ally->Obj().SetActive(false);
@@ -59,7 +59,7 @@ bool AlliedReinforcementsSystem::Leaves() {
 // ---- He comes
 bool AlliedReinforcementsSystem::EnsureAlly(const SceneObject& place, float side) {
     if (_ally) return true;
-    if (!allyPrefab || !Chance(spawnChance)) return false;
+    if (!allyPrefab || !Random::Chance(spawnChance)) return false;
     std::optional<Vec3> position = FindSpawnPosition(place, side);
     if (!position) return false;
     SceneObject& ally = allyPrefab->Instantiate(*position, place.Rotation());
@@ -120,7 +120,7 @@ Routine AlliedReinforcementsSystem::SendAlly() {
 }
 void AlliedReinforcementsSystem::OnAllyIntermediaryDestination() {
     ForgetMove();
-    if (Chance(combatWalkChance)) _ally->GoToWalk(_activeCombatWayPoint);
+    if (Random::Chance(combatWalkChance)) _ally->GoToWalk(_activeCombatWayPoint);
     else _ally->GoToRun(_activeCombatWayPoint);
 }
 void AlliedReinforcementsSystem::ForgetMove() {

@@ -108,7 +108,7 @@ Routine SimpleBot::FireBursts() {
 Routine SimpleBot::ReloadByChance() {
     Ref<IWeaponReloadable> magazine = Controlled->WeaponController->Context.Reloadable;
     if (!magazine || magazine->IsFull()) co_return;
-    if (magazine->Bullets > 0 && !Chance(0.3f)) co_return;
+    if (magazine->Bullets > 0 && !Random::Chance(0.3f)) co_return;
     Controlled->Reload();
     co_await Until{[this] { return !Controlled->WeaponController->IsReloading; }};
 }
@@ -128,7 +128,7 @@ Routine SimpleBot::ShootFromStand() {
     const WeaponContext& held = Controlled->WeaponController->Context;
     bool isEmpty = held.IsNeedReload();
     if (held.Reloadable && !held.Weapon->IgnoreConsumption() && !held.Reloadable->IsFull() &&
-        (isEmpty || Chance(0.4f)))
+        (isEmpty || Random::Chance(0.4f)))
         Controlled->Reload();
     co_await About(AfterShootDelay, 0.15f, 0.25f);
     co_await About(ShelterDuration, 0.15f, 0.3f);
@@ -151,7 +151,7 @@ Routine SimpleBot::ThrowGrenade() {
 
 // ---- With words
 Routine SimpleBot::Tease() {
-    if (!TeaseList || TeaseList->Clips.empty() || _teaseCounter >= TeaseCount || !Chance(TeaseFactor))
+    if (!TeaseList || TeaseList->Clips.empty() || _teaseCounter >= TeaseCount || !Random::Chance(TeaseFactor))
         co_return;
     ++_teaseCounter;
     AnimatorClipData clip = Random::Pick(TeaseList->Clips);

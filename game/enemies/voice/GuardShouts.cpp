@@ -1,10 +1,10 @@
 #include "game/enemies/voice/GuardShouts.h"
 
+#include "engine/math/Random.h"
 #include "game/characters/body/HumanoidBody.h"
 #include "game/characters/combat/HumanoidCombatController.h"
 #include "game/characters/ik/HumanoidIK.h"
 #include "game/core/events/GameEvents.h"
-#include "game/enemies/Timing.h"
 #include "game/player/PlayerHumanoid.h"
 
 DESCRIBE(GuardShouts) {
@@ -28,7 +28,7 @@ void GuardShouts::OnDestroyed() {
 void GuardShouts::Shout(Line line, float chance) {
     constexpr double kQuiet = 5;  // seconds from one to the next, whoever speaks
     if (!Voice->VoiceProfile || !Voice->CanTalk() || Time::Now < *_lastShout + kQuiet) return;
-    if (!Chance(chance)) return;
+    if (!Random::Chance(chance)) return;
     *_lastShout = Time::Now;
     Voice->Talk((*Voice->VoiceProfile.*line)());
 }

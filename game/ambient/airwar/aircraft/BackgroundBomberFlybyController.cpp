@@ -72,7 +72,7 @@ void BackgroundBomberFlybyController::MoveFormation() {
     }
     if (scheduledAutoDropDistance && activeFormationTravel >= *scheduledAutoDropDistance) {
         scheduledAutoDropDistance.reset();
-        if (Random::Range(0.f, 1.f) <= Clamp01(autoDropChance)) DropOneBomber();
+        if (Random::Chance(autoDropChance)) DropOneBomber();
     }
     if (activeFormationTravel >= std::max(formationTravelDistance, 1.f)) ClearFormation();
 }

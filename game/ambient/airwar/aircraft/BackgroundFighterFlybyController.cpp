@@ -35,8 +35,7 @@ void BackgroundFighterFlybyController::UpdateStillView() {
 // ---- They come
 bool BackgroundFighterFlybyController::SpawnRandomScenario() {
     if (!aircraftCoordinator || !aircraftCoordinator->PlayerTransform()) return false;
-    bool isTwo = aircraftCoordinator->HasChaserFighterPrefab() &&
-                 Random::Range(0.f, 1.f) <= Clamp01(scenarioTwoChance);
+    bool isTwo = aircraftCoordinator->HasChaserFighterPrefab() && Random::Chance(scenarioTwoChance);
     if (!(isTwo ? SpawnScenario2LeadAndChaser() : SpawnScenario1Single())) return false;
     _gate.Launched(launchCooldown);
     return true;

@@ -158,7 +158,7 @@ Routine HumanoidBotCombatModule::TakeFirstWeapon() {
 }
 
 Routine HumanoidBotCombatModule::WeaponShootingIE() {
-    bool teases = Chance(TeaseFactor);
+    bool teases = Random::Chance(TeaseFactor);
     if (Bot->Loadout->GrenadeWeapon && Equip().SelectedWeapon() != Bot->Loadout->FirstWeapon) {
         Body().Input->SetLookOut(false);
         co_await TakeFirstWeapon();
@@ -179,8 +179,7 @@ Routine HumanoidBotCombatModule::WeaponShootingIE() {
     if (!CanContinueCombatCycle()) co_return;
 
     Ref<IWeaponReloadable> magazine = Body().WeaponController->Context.Reloadable;
-    bool reloads =
-        magazine && (magazine->Bullets <= 0 || (!magazine->IsFull() && Random::Range(0, 100) < 30));
+    bool reloads = magazine && (magazine->Bullets <= 0 || (!magazine->IsFull() && Random::Chance(0.3f)));
     if (reloads) {
         co_await Seconds{BeforeReloadDelay};
         if (!CanContinueCombatCycle()) co_return;
@@ -188,7 +187,7 @@ Routine HumanoidBotCombatModule::WeaponShootingIE() {
         co_await Until{[this] { return !Body().CombatController->IsActionPlaying(); }};
     }
 
-    if (!TeaseAfterReload) teases = Chance(TeaseFactor);
+    if (!TeaseAfterReload) teases = Random::Chance(TeaseFactor);
     else if (reloads) teases = true;
     if (teases) {
         if (!CanContinueCombatCycle()) co_return;
@@ -229,7 +228,7 @@ Routine HumanoidBotCombatModule::StandShootingIE() {
         Body().Input->Shooting = false;
         const WeaponContext& held = Body().WeaponController->Context;
         if (held.Reloadable && !held.Weapon->IgnoreConsumption() && !held.Reloadable->IsFull() &&
-            Random::Range(0, 100) < 40)
+            Random::Chance(0.4f))
             Body().Reload();
     }
     co_await About(AfterShootDelay, 0.15f, 0.25f);

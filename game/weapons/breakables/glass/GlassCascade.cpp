@@ -101,7 +101,7 @@ void GlassCascadeBlock::CollapseFromDirectHit() {
 }
 
 bool GlassCascadeBlock::TryCollapseFromCascade() {
-    if (!_isIntact || (isAnchor && Random::Range(0.f, 1.f) <= anchorSurvivalChance)) return false;
+    if (!_isIntact || (isAnchor && Random::Chance(anchorSurvivalChance))) return false;
     CollapseToDebrisOrVanish();
     return true;
 }

@@ -76,7 +76,7 @@ void GridDestructionBlock::OnDestroyCompletely(bool withEffect) {
     if (_owner && _owner->SetDestroyedLayer) Obj().Layer = _owner->DestroyedLayer;
     if (withEffect && DestroyEffectPrefab) DestroyEffectPrefab->Instantiate(Obj().Position(), {});
     auto renderer = Obj().GetComponentInChildren<MeshRenderer>();
-    if (renderer && Random::Range(0.f, 1.f) < DropAsRigidbodyChance) {
+    if (renderer && Random::Chance(DropAsRigidbodyChance)) {
         renderer->CastsShadow = false;
         return BecomeDebris();
     }
