@@ -10,6 +10,7 @@ inline constexpr int Default = 0, Ignored = kIgnoredByRays, Water = 4, Player = 
                      Equip = 11;
 inline constexpr int Fallen = 12;
 inline constexpr int Dropped = 13;  // a gun on a cover stops no shots at who hides behind that
+inline constexpr uint32_t Walls = LayerBit(Default) | LayerBit(Ground);  // all that hides people
 
 void LetLie(SceneObject&, int layer);  // from now on; nobody who stands kicks it about
 

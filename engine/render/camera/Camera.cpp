@@ -46,6 +46,10 @@ Vec3 Camera::ToScreen(Vec3 point) const {
     Vec2 part{Dot(way, Normalized(eye.x)) / half.x, Dot(way, Normalized(eye.y)) / half.y};
     return {(part.x + 1) / 2 * Ui::Screen.x, (part.y + 1) / 2 * Ui::Screen.y, depth};
 }
+bool Camera::Shows(Vec3 point) const {
+    Vec3 seen = ToScreen(point);
+    return seen.z > 0 && seen.x > 0 && seen.y > 0 && seen.x < Ui::Screen.x && seen.y < Ui::Screen.y;
+}
 Camera::SightLine Camera::Through(Vec2 screenPoint) const {
     const Affine& eye = Obj().World();
     Vec2 half = HalfView(FieldOfView);

@@ -22,6 +22,7 @@ public:
     // Where a point of the world is seen: pixels, as the interface counts them, and metres in front of the
     // camera. What lies behind it has a depth below 0 and a place on the screen that means nothing.
     Vec3 ToScreen(Vec3 point) const;
+    bool Shows(Vec3 point) const;  // it lies in the picture; something may stand before it
     struct SightLine {
         Vec3 From, Direction;
     };

@@ -48,13 +48,10 @@ void FightViews::Look() {
 
 // What fades before the camera hides nobody.
 static bool SeesPast(Vec3 point) {
-    constexpr uint32_t kWalls = LayerBit(Layers::Default) | LayerBit(Layers::Ground);
     const Camera& camera = *Camera::Main();
-    Vec3 seen = camera.ToScreen(point), eye = camera.Obj().Position();
-    bool isInPicture =
-        seen.z > 0 && seen.x > 0 && seen.y > 0 && seen.x < Ui::Screen.x && seen.y < Ui::Screen.y;
-    return isInPicture &&
-           !CoverFade::FindWall(eye, 0.01f, point - eye, {.Layers = kWalls, .Triggers = false});
+    Vec3 eye = camera.Obj().Position();
+    return camera.Shows(point) &&
+           !CoverFade::FindWall(eye, 0.01f, point - eye, {.Layers = Layers::Walls, .Triggers = false});
 }
 
 // The part of the picture's height that is seen of him, from helmet to foot.
@@ -133,9 +130,8 @@ void FightViews::OnLull(double seconds, Vec3 place) {
 // wall SECONDS OBJECT: the eye is in it, or all but
 void FightViews::LookForWalls() {
     if (Time::Now < _nextWall) return;
-    constexpr uint32_t kWalls = LayerBit(Layers::Default) | LayerBit(Layers::Ground);
-    auto near =
-        Physics::Overlap(Camera::Main()->Obj().Position(), kNear, {.Layers = kWalls, .Triggers = false});
+    auto near = Physics::Overlap(Camera::Main()->Obj().Position(), kNear,
+                                 {.Layers = Layers::Walls, .Triggers = false});
     std::erase_if(near, [](const Collider* it) { return bool(CoverFade::FindFading(*it)); });
     if (near.empty()) return;
     _nextWall = Time::Now + kEvery;

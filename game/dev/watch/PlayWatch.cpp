@@ -79,9 +79,7 @@ void PlayWatch::LookAtCrosshair(const Humanoid& player) {
 
 void PlayWatch::LookAtSoldier(const Humanoid& soldier) {
     const HumanoidBody& body = *soldier.Body;
-    QueryFilter solid{.Layers = LayerBit(Layers::Default) | LayerBit(Layers::Ground),
-                      .Triggers = false,
-                      .Except = &soldier.Obj()};
+    QueryFilter solid{.Layers = Layers::Walls, .Triggers = false, .Except = &soldier.Obj()};
     auto ground = Physics::Ray(body.Hips->Position(), {0, -1, 0}, kFar, solid);
     float feet = std::min(body.FootLeft->Position().y, body.FootRight->Position().y);
     if (!ground || feet - ground->Point.y > kHigh) Lasts(soldier.Obj(), "stands in the air");

@@ -3,7 +3,6 @@
 #include "engine/navigation/Navigation.h"
 #include "engine/physics/Physics.h"
 #include "engine/render/camera/Camera.h"
-#include "engine/ui/Ui.h"
 #include "game/characters/body/HumanoidBody.h"
 #include "game/characters/equip/HumanoidWeaponsController.h"
 #include "game/core/Layers.h"
@@ -11,16 +10,11 @@
 #include "game/player/PlayerHumanoid.h"
 #include "game/weapons/guns/Firearm.h"
 
-static constexpr uint32_t kWalls = LayerBit(Layers::Default) | LayerBit(Layers::Ground);
-
 bool Sight::Sees(Vec3 point) {
     const Camera* camera = Camera::Main();
-    if (!camera) return false;
-    Vec3 seen = camera->ToScreen(point), eye = camera->Obj().Position();
-    bool isInPicture =
-        seen.z > 0 && seen.x > 0 && seen.y > 0 && seen.x < Ui::Screen.x && seen.y < Ui::Screen.y;
-    return isInPicture &&
-           !Physics::Ray(eye, point - eye, Length(point - eye), {.Layers = kWalls, .Triggers = false});
+    if (!camera || !camera->Shows(point)) return false;
+    Vec3 eye = camera->Obj().Position();
+    return !Physics::Ray(eye, point - eye, Length(point - eye), {.Layers = Layers::Walls, .Triggers = false});
 }
 
 bool Sight::Sees(const HumanoidBody& body) {
@@ -39,7 +33,7 @@ bool Sight::CanHit(Vec3 point) {
     auto gun = Cast<Firearm>(player->Controlled->WeaponController->Context.Weapon.Get());
     if (!gun || !gun->ShootPoint) return true;
     Vec3 muzzle = gun->ShootPoint->Position(), way = point - muzzle;
-    return !Physics::Ray(muzzle, way, Length(way) - kSpare, {.Layers = kWalls, .Triggers = false});
+    return !Physics::Ray(muzzle, way, Length(way) - kSpare, {.Layers = Layers::Walls, .Triggers = false});
 }
 
 static float Length(const NavPath& path) {

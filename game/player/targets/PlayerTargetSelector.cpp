@@ -1,7 +1,6 @@
 #include "game/player/targets/PlayerTargetSelector.h"
 
 #include "engine/physics/Physics.h"
-#include "engine/ui/Ui.h"
 #include "game/characters/combat/HumanoidCombatController.h"
 #include "game/player/PlayerHumanoid.h"
 #include "game/weapons/damage/IDamageable.h"
@@ -100,8 +99,7 @@ bool PlayerTargetSelector::IsLookOut() const {
     return _player->Controlled->CombatController->LookOut->IsLookOut;
 }
 bool PlayerTargetSelector::IsOnScreen(const AttackTarget& target) const {
-    Vec3 seen = _mainCamera->ToScreen(target.Obj().Position());
-    return seen.z > 0 && seen.x > 0 && seen.y > 0 && seen.x < Ui::Screen.x && seen.y < Ui::Screen.y;
+    return _mainCamera->Shows(target.Obj().Position());
 }
 
 bool PlayerTargetSelector::IsInSight(const AttackTarget& target) const {

@@ -43,8 +43,7 @@ static constexpr float kKillerUp = 0.42f, kBodyDown = 0.7f, kBothAside = 0.25f, 
 static constexpr float kNarrowestView = 12, kWidestView = 60;  // degrees up and down
 
 static bool IsFree(Vec3 from, Vec3 to) {
-    return !Physics::Ray(from, to - from, Length(to - from),
-                         {.Layers = LayerBit(Layers::Default) | LayerBit(Layers::Ground), .Triggers = false});
+    return !Physics::Ray(from, to - from, Length(to - from), {.Layers = Layers::Walls, .Triggers = false});
 }
 
 // Of who stands, also while he still crouches behind his cover; or the middle of a machine.
@@ -101,9 +100,7 @@ void LastView::Begin(Moments moment, Vec3 ahead) {
 
 Vec3 LastView::Place(Vec3 ahead, Vec3 wish) const {
     Vec3 way = Rotate(LookRotation(ahead), wish);
-    auto wall = CoverFade::FindWall(
-        _centre, kBall, way,
-        {.Layers = LayerBit(Layers::Default) | LayerBit(Layers::Ground), .Triggers = false});
+    auto wall = CoverFade::FindWall(_centre, kBall, way, {.Layers = Layers::Walls, .Triggers = false});
     return _centre + (wall ? Normalized(way) * wall->Distance : way);
 }
 
@@ -138,8 +135,7 @@ float LastView::HalfView(Vec3 eye, Vec3 ahead, Vec3 body) const {
 // Covers near the camera fade and would leave their ghosts in the picture.
 bool LastView::IsAmongCovers(Vec3 eye, Vec3 ahead) const {
     constexpr float kRoom = 1.3f;  // metres
-    const QueryFilter covers{.Layers = LayerBit(Layers::Default) | LayerBit(Layers::Ground),
-                             .Triggers = false};
+    const QueryFilter covers{.Layers = Layers::Walls, .Triggers = false};
     bool found = false;
     CoverFade::FindWall(_centre, kBall, eye - _centre, covers, [&](const Collider&) { found = true; });
     return found || std::ranges::any_of(Physics::Overlap(eye + ahead * kRoom, kRoom, covers),
