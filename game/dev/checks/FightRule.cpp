@@ -90,7 +90,7 @@ public:
     }
 
     std::vector<Stop> Stops;
-    std::vector<Sight> Sights;
+    std::vector<AimedShot> Shots;
 
 private:
     template <class... A>
@@ -182,7 +182,7 @@ private:
     void CheckView(const Shelter& own, const Pose& aiming, const Body& enemy, const std::string& name) {
         _camera->Owner = Ref<Shelter>(const_cast<Shelter*>(&own));
         Vec3 eye = aiming.Point(_camera->GetOffsetContainer()->ShootOffset->Position());
-        Sights.push_back({eye, enemy.Chest});
+        Shots.push_back({eye, enemy.Chest});
         if (std::string wall = Between(own.Obj().Position() + Vec3{0, kNeck, 0}, eye); !wall.empty())
             Say("the camera has no room behind him: {0} is in the way", wall);
         if (std::string wall = Between(eye, enemy.Head); !wall.empty())
@@ -233,7 +233,7 @@ void CheckFights(const std::string& path) {
     auto mesh = Navigation::BuildAhead(kAllLayers, {.Radius = kBody, .Cell = kBody / 2}).share();
     FightCheck check(scene);
     for (auto& fight : fights) check.Check(*fight);
-    CheckShots(scene, check.Sights);
+    CheckShots(scene, check.Shots);
     ContentRule::AtEnd([=, stops = std::move(check.Stops)] {
         if (Navigation::Take(mesh.get())) CheckWays(scene, stops);
     });

@@ -27,16 +27,16 @@ void AddSeen() {
 
 }  // namespace
 
-void CheckShots(const std::string& scene, const std::vector<Sight>& sights) {
+void CheckShots(const std::string& scene, const std::vector<AimedShot>& shots) {
     AddSeen();
     std::map<std::string, int> stopped;
-    for (const Sight& sight : sights) {
-        Quat turn = LookRotation(sight.Target - sight.Eye);
+    for (const AimedShot& shot : shots) {
+        Quat turn = LookRotation(shot.Target - shot.Eye);
         for (float yaw = -kAside; yaw <= kAside; yaw += kStep)
             for (float pitch = -kAbove; pitch <= kAbove; pitch += kStep) {
                 Vec3 way = Rotate(turn * Euler({pitch, yaw, 0}), {0, 0, 1});
                 auto hit =
-                    Physics::Ray(sight.Eye, way, kRange,
+                    Physics::Ray(shot.Eye, way, kRange,
                                  {.Layers = Weapon::DefaultShotMask(), .Triggers = false, .Bodies = false});
                 if (hit && !Cast<MeshCollider>(hit->Collider.Get()) &&
                     Physics::Overlap(hit->Point, kGap, {.Layers = LayerBit(kSeen)}).empty())

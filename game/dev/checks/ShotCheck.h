@@ -5,8 +5,8 @@
 
 #include "engine/math/Math.h"
 
-struct Sight {
+struct AimedShot {
     eng::Vec3 Eye, Target;
 };
 
-void CheckShots(const std::string& scene, const std::vector<Sight>&);  // logs what it finds
+void CheckShots(const std::string& scene, const std::vector<AimedShot>&);  // logs what it finds
