@@ -23,7 +23,7 @@
 DESCRIBE(PageWalk) {}
 
 static constexpr double kPatience = 15;       // seconds until a control can be pressed
-static constexpr double kLongPatience = 300;  // ... that somebody else leads to
+static constexpr double kLongPatience = 300;  // seconds until one can be pressed that somebody else leads to
 static constexpr double kRest = 0.8;          // seconds in which what was pressed opens
 static constexpr int kFinger = 1;             // 0 is the mouse
 
@@ -44,12 +44,6 @@ void PageWalk::OnFrame() {
 static void StopAutoPlayer() {
     if (auto player = The<AutoPlayerController>) player->SetEnabled(false);
     if (auto retry = The<LostLevelRetry>) retry->SetEnabled(false);
-}
-
-static bool IsLevelOver() {
-    auto level = The<LevelManager>;
-    if (!level || !level->GetPlayer()) return false;
-    return level->State() == LevelManager::States::End || !level->GetPlayer()->Controlled->IsAlive();
 }
 
 Routine PageWalk::Walk(std::vector<std::string> lines) {
@@ -80,7 +74,7 @@ Routine PageWalk::Walk(std::vector<std::string> lines) {
         } else if (verb == "weaken") {
             _isWeak = true;
         } else if (verb == "end") {
-            co_await Until{&IsLevelOver};
+            co_await Until{&LevelManager::IsOver};
             StopAutoPlayer();
         } else if (verb == "wait") {
             co_await RealSeconds{std::stod(what)};

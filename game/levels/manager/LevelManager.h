@@ -28,6 +28,7 @@ public:
     static inline Event<int> ApplyCompleteLevelEvent;  // the won level's number over all missions
 
     States State() const { return _state; }
+    static bool IsOver();  // the scene's level has ended, or its player is dead
     Ref<PlayerHumanoid> GetPlayer() const;
 
     void LevelStart();

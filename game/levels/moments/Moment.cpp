@@ -36,13 +36,9 @@ void Moment::End() {
     OnEnded();
 }
 
-static bool IsLevelOver() {
-    auto level = The<LevelManager>;
-    return level && (level->State() == LevelManager::States::End || !level->Player->IsAlive());
-}
 void Moment::OnFrame() {
     if (!_isRunning) return;
-    if (!_sequence || !_actor || !_actor->IsAlive() || IsLevelOver()) {
+    if (!_sequence || !_actor || !_actor->IsAlive() || LevelManager::IsOver()) {
         BreakOff();
         if (_takesPlayer) GiveBack();
     }

@@ -51,18 +51,14 @@ PlayerControllsUI& GameCanvas::Controlls() const {
     return *PlayerControlls->Obj().GetComponent<PlayerControllsUI>();
 }
 // Who dies in one, or wins with it, keeps the last page.
-static bool IsOver() {
-    auto level = The<LevelManager>;
-    return level && (level->State() == LevelManager::States::End || !level->Player->IsAlive());
-}
 void GameCanvas::ShowControlls() {
-    if (!IsOver()) Controlls().Activate();
+    if (!LevelManager::IsOver()) Controlls().Activate();
 }
 void GameCanvas::HideControlls() {
     Controlls().Deactivate();
 }
 void GameCanvas::ShowStates() {
-    if (!IsOver()) PlayerStatsView->Show();
+    if (!LevelManager::IsOver()) PlayerStatsView->Show();
 }
 void GameCanvas::HideStates() {
     PlayerStatsView->Hide();
