@@ -20,7 +20,7 @@ const char* IAdActionParams::AdTypeName() const {
         case AdType::Banner: return "banner";
         case AdType::None: return "None";
     }
-    Velloran::Logger().LogError(Format("Unsupported AdType: {0}", int(AdType)));
+    Velloran::Logger().LogError("Unsupported AdType: {0}", int(AdType));
     return "None";
 }
 

@@ -8,9 +8,6 @@ enum class AdType { None = 0, RewardedVideo = 1, Interstitial = 2, Banner = 4 };
 FLAGS(AdType, None, RewardedVideo, Interstitial, Banner)
 
 constexpr AdType kAllAdTypes[] = {AdType::RewardedVideo, AdType::Interstitial, AdType::Banner};
-constexpr bool Contains(AdType mask, AdType type) {
-    return (int(mask) & int(type)) == int(type);
-}
 
 // How a request to show an ad ended.
 enum class AdActionResultType {

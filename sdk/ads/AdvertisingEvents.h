@@ -4,10 +4,8 @@
 #include "sdk/core/Needed.h"
 
 namespace VelloranSDK::Module::Advertising {
-class IAdvertisingManager;
-}
 
-namespace VelloranSDK::Module::Advertising {
+class IAdvertisingManager;
 
 class IAdvertisingManagerEvents : public eng::Object {
     BINDABLE(IAdvertisingManagerEvents)

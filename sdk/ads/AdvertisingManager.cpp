@@ -26,8 +26,8 @@ Routine AdvertisingManager::StartServices() {
     auto collector = locator.Resolve<IAdvertisingEventsCollector>();
     for (auto& provider : locator.ResolveMany<IAdvertisingProvider>()) {
         if (_providers.contains(provider->AdType())) {
-            Velloran::Logger().LogError(
-                Format("Tried to duplicate ad type provider for AdType: {0}", NameOf(provider->AdType())));
+            Velloran::Logger().LogError("Tried to duplicate ad type provider for AdType: {0}",
+                                        NameOf(provider->AdType()));
             continue;
         }
         provider->Initialize(mediators, *collector, Blocker());
@@ -62,7 +62,7 @@ bool AdvertisingManager::IsFullScreenAdShowing() const {
 IAdvertisingProvider* AdvertisingManager::GetAdsProviderForAdType(AdType type) {
     auto provider = _providers.find(type);
     if (provider != _providers.end()) return provider->second.get();
-    if (IsInitialized()) Velloran::Logger().LogError(Format("{0} is not implemented!", NameOf(type)));
+    if (IsInitialized()) Velloran::Logger().LogError("{0} is not implemented!", NameOf(type));
     return nullptr;
 }
 bool AdvertisingManager::IsAdTypeEnabled(AdType type) {

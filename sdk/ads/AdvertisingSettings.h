@@ -17,8 +17,8 @@ public:
 
     AdType ActiveLoadingAdModules = AdType(7);  // those that may load now; the sources look every frame
 
-    bool IsAdTypeEnabled(AdType type) const { return Contains(SupportedAdModules, type); }
-    bool IsAdTypeCanBeLoaded(AdType type) const { return Contains(LoadingAdModules, type); }
+    bool IsAdTypeEnabled(AdType type) const { return Has(SupportedAdModules, type); }
+    bool IsAdTypeCanBeLoaded(AdType type) const { return Has(LoadingAdModules, type); }
     bool IsAnyAdModuleSupported() const { return SupportedAdModules != AdType::None; }
     bool IsAnyMediationAdsEnabled() const { return IsAppLovinEnabled; }
     bool IsAnyAdsEnabled() const { return IsAppLovinEnabled || IsCrossPromoEnabled; }

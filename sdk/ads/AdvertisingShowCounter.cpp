@@ -32,12 +32,10 @@ void AdvertisingShowCounter::AdDestroyed() {
     RetryCounter.Reset();
 }
 void AdvertisingShowCounter::Log(const char* event) const {
-    Velloran::Logger().LogInfo([&] {
-        return Format(
-            "[AdvertisingShowCounter] {0} {1} Shows in session: {2}; Shows in lifetime: {3}; Retries: {4}",
-            NameOf(_adType), event, ShowInSessionCounter.Count(), ShowInLifetimeCounter.Count(),
-            RetryCounter.Count());
-    });
+    Velloran::Logger().LogInfo(
+        "[AdvertisingShowCounter] {0} {1} Shows in session: {2}; Shows in lifetime: {3}; Retries: {4}",
+        NameOf(_adType), event, ShowInSessionCounter.Count(), ShowInLifetimeCounter.Count(),
+        RetryCounter.Count());
 }
 
 }  // namespace VelloranSDK::Module::Advertising

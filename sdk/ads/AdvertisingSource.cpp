@@ -78,13 +78,12 @@ Routine AdvertisingSourceBase::WaitForPermission() {
 
 bool AdvertisingSourceBase::IsAdCanBeLoaded() const {
     auto& settings = AdvertisingSettings::Instance();
-    return settings.IsAdAutoLoadingEnabled || Contains(settings.ActiveLoadingAdModules, AdType());
+    return settings.IsAdAutoLoadingEnabled || Has(settings.ActiveLoadingAdModules, AdType());
 }
 
 void AdvertisingSourceBase::StartLoadingAd() {
-    Velloran::Logger().LogInfo([&] {
-        return Format("{0} LoadAd {1} loading available => mediation request", ClassName(), NameOf(AdType()));
-    });
+    Velloran::Logger().LogInfo("{0} LoadAd {1} loading available => mediation request", ClassName(),
+                               NameOf(AdType()));
     _isWaiting = false;
 }
 

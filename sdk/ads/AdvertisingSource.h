@@ -68,6 +68,7 @@ private:
 };
 
 class AdvertisingSourceBase : public eng::Object {
+protected:
     Core::Needed<Core::ICoroutineRunner> _runner;
 
 public:

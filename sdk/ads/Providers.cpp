@@ -35,8 +35,8 @@ void AbstractAdvertisingProvider::OnMediatorReady(Core::IInitializable* service,
     service->OnServiceInitialized.Remove(this, &AbstractAdvertisingProvider::OnMediatorReady);
     AdvertisingSourceBase* source = SourceOf(static_cast<IAdvertisingMediator&>(*service));
     if (!source)
-        return Velloran::Logger().LogError(
-            Format("There is no supported ads implementor modules for {0}", NameOf(AdType())));
+        return Velloran::Logger().LogError("There is no supported ads implementor modules for {0}",
+                                           NameOf(AdType()));
     source->SetDefaultAdvertisingPriority();
     AddAdvertisingSource(*source);
 }
@@ -61,8 +61,7 @@ void AbstractAdvertisingProvider::SortSources(AdvertisingPriority) {
         Velloran::Logger().LogWarning(
             "[Advertising] Multiple advertising sources have the same top priority. "
             "Next ad shown might be from the wrong source.");
-    Velloran::Logger().LogInfo(
-        Format("[{0}] New top priority source is {1}", ClassName(), _ordered[0]->ClassName()));
+    Velloran::Logger().LogInfo("[{0}] New top priority source is {1}", ClassName(), _ordered[0]->ClassName());
 }
 
 AdvertisingSourceBase* AbstractAdvertisingProvider::FindAvailable(const std::string& placement) {
@@ -76,9 +75,8 @@ AdvertisingSourceBase* AbstractAdvertisingProvider::FindAvailable(const std::str
 
 void AbstractAdvertisingProvider::SetShowing(bool showing) {
     _isAdShowing = showing;
-    Velloran::Logger().LogInfo([&] {
-        return Format("[{0}] Changed status of is showing to {1}", ClassName(), showing ? "True" : "False");
-    });
+    Velloran::Logger().LogInfo("[{0}] Changed status of is showing to {1}", ClassName(),
+                               showing ? "True" : "False");
 }
 
 // ---- Full-screen ads
@@ -110,7 +108,7 @@ void FullScreenProvider::OnClosed(IMediationAdActionParams& params) {
 void FullScreenProvider::HideAd(AdCallback callback) {
     SetShowing(false);
     if (callback) callback(AdActionResultType::Error);
-    Velloran::Logger().LogError(Format("HideAd method for {0} not implemented", ClassName()));
+    Velloran::Logger().LogError("HideAd method for {0} not implemented", ClassName());
 }
 
 // ---- Banners

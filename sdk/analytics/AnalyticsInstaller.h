@@ -49,7 +49,7 @@ protected:
     void AddGameEvents(IGameEventsAnalyticsService& game) {
         Locator().template Bind<IGameEventsAnalytics>().AddInstance(
             std::make_shared<TAdapter>(game, *Service));
-        Core::Velloran::Logger().LogInfo(eng::Format("[Analytics] {0} created", TAdapter::TypeName));
+        Core::Velloran::Logger().LogInfo("[Analytics] {0} created", TAdapter::TypeName);
     }
     // Only for kinds of ads that the game has.
     void InstallAds(IMediationAnalyticsService& service, std::shared_ptr<IMediationAdsAnalytics> adapter,

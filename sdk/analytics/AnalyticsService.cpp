@@ -11,8 +11,7 @@ using Core::Velloran;
 // ---- Waiting events
 void EventsCache::RegisterEvent(const std::string& eventName, std::function<void()> send) {
     _events.push_back(std::move(send));
-    Velloran::Logger().LogInfo(
-        [&] { return "Event '" + eventName + "' was added in " + _serviceName + "'s cache"; });
+    Velloran::Logger().LogInfo("Event '{0}' was added in {1}'s cache", eventName, _serviceName);
     if (_events.size() <= MAX_EVENTS_IN_CACHE) return;
     _events.pop_front();
     if (!std::exchange(_isOverflowing, true))

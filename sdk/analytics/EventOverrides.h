@@ -48,8 +48,8 @@ public:
     void SendAdFullyWatched(AdParams params) override {
         bool isRewarded = params.AdType == AdType::RewardedVideo;
         if (!isRewarded && params.AdType != AdType::Interstitial)
-            return Core::Velloran::Logger().LogWarning(
-                eng::Format("{0}: Not supported AdType ({1})", ClassName(), eng::NameOf(params.AdType)));
+            return Core::Velloran::Logger().LogWarning("{0}: Not supported AdType ({1})", ClassName(),
+                                                       eng::NameOf(params.AdType));
         int count = params.ShowInLifetimeCount;
         if (IsShouldNotify(count, params.AdType))
             _analytics.SendEvent((isRewarded ? "af_ad_reward" : "af_ad_interstitial") +

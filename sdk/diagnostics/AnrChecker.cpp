@@ -34,7 +34,7 @@ RECORD(AnrCheckerData, title, device, name, callstacks)
 std::optional<Core::IAnrCheckerData> AnrChecker::TryGetAnrDataFromStackTrace(const std::string& json) {
     auto report = FromJson<AnrCheckerData>(json);
     if (!report) {
-        Velloran::Logger().LogError(Format("Error parsing received ANR: {0}", "it is no report"));
+        Velloran::Logger().LogError("Error parsing received ANR: {0}", "it is no report");
         return std::nullopt;
     }
     Core::IAnrCheckerData data{report->callstacks.empty() ? "" : report->callstacks[0].name, report->device,
@@ -79,7 +79,7 @@ AnrChecker::AnrChecker(const AnrCheckerSettings& settings) : _level(settings.Ana
     _cashedAnrStackTrace = _watchdog->CachedReport();  // before this run can have one
 }
 void AnrChecker::Report(const char* event, Listeners& listeners, const std::string& json) {
-    Velloran::Logger().LogInfo(Format("[Anr Checker] {0}. StackTrace: {1}", event, json));
+    Velloran::Logger().LogInfo("[Anr Checker] {0}. StackTrace: {1}", event, json);
     auto data = TryGetAnrDataFromStackTrace(json);
     std::lock_guard guard(listeners.Lock);
     if (data)

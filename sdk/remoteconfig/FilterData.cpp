@@ -36,9 +36,8 @@ std::shared_ptr<const EventFilter> EventFilter::Create(const char* tag, const st
     if (json.empty()) return nullptr;
     auto config = FromJson<EventConfig>(json);
     if (!config) {
-        Velloran::Logger().LogError(
-            Format("Error during {0} parsing. Please check filter's json format.\n{1}", json,
-                   "not a list of events"));
+        Velloran::Logger().LogError("Error during {0} parsing. Please check filter's json format.\n{1}", json,
+                                    "not a list of events");
         return nullptr;
     }
     Velloran::Logger().LogInfo([&] {

@@ -2,6 +2,7 @@
 
 #include "sdk/core/Velloran.h"
 #include "sdk/core/abstraction/RemoteConfigSettingsApplier.h"
+#include "sdk/core/startup/Guarded.h"
 
 namespace VelloranSDK::Module::RemoteConfig {
 
@@ -32,8 +33,8 @@ void VelloranRemoteConfig::Initialize() {
     Cache.SaveCache(RemoteConfigStatus::Defaults, defaults);
     _data = locator.ResolveAll<IRemoteConfigData>();
     if (_service) {
-        Velloran::Logger().LogInfo(
-            Format("{0} RemoteConfig service is {1}", _service->RemoteConfigLabel(), _service->ClassName()));
+        Velloran::Logger().LogInfo("{0} RemoteConfig service is {1}", _service->RemoteConfigLabel(),
+                                   _service->ClassName());
         _service->StatusChanged.Add(this, &VelloranRemoteConfig::OnServiceStatus);
         _service->ValuesUpdated.Add(this, [this] {
             if (_analytics)
@@ -61,12 +62,8 @@ void VelloranRemoteConfig::Initialize() {
 }
 
 void VelloranRemoteConfig::RemoteServiceFetch() {
-    if (_service) try {
-            _service->Fetch();
-        } catch (const std::exception& error) {
-            Velloran::Logger().LogError(
-                Format("{0} Fetch failed: {1}", _service->RemoteConfigLabel(), error.what()));
-        }
+    if (_service)
+        Core::Guarded(_service->RemoteConfigLabel() + std::string(" Fetch"), [&] { _service->Fetch(); });
 }
 
 void VelloranRemoteConfig::CheckForUpdates() {
@@ -78,8 +75,8 @@ void VelloranRemoteConfig::CheckForUpdates() {
 
 // ---- Changes
 void VelloranRemoteConfig::OnServiceStatus(RemoteConfigStatus status) {
-    Velloran::Logger().LogInfo(
-        Format("{0} React to new Remote service status {1}", _service->RemoteConfigLabel(), NameOf(status)));
+    Velloran::Logger().LogInfo("{0} React to new Remote service status {1}", _service->RemoteConfigLabel(),
+                               NameOf(status));
     UpdateCache();
     LogAllKeyValues();
     if (!std::exchange(_isFullyInitialized, true)) FullyInitialized.Raise();
@@ -101,12 +98,9 @@ void VelloranRemoteConfig::UpdateCache() {
     _isFirstUpdate = false;
 }
 void VelloranRemoteConfig::RunAppliers() const {
-    for (auto& applier : Velloran::ServiceLocator().ResolveMany<Core::IRemoteConfigSettingsApplier>()) try {
-            applier->ApplyCurrentPlatformOverrides();
-        } catch (const std::exception& error) {
-            Velloran::Logger().LogError(Format(
-                "[RemoteConfigSettingsApplier] ApplyCurrentPlatformOverrides failed: {0}", error.what()));
-        }
+    for (auto& applier : Velloran::ServiceLocator().ResolveMany<Core::IRemoteConfigSettingsApplier>())
+        Core::Guarded("[RemoteConfigSettingsApplier] ApplyCurrentPlatformOverrides",
+                      [&] { applier->ApplyCurrentPlatformOverrides(); });
 }
 
 void VelloranRemoteConfig::LogAllKeyValues() const {
@@ -133,8 +127,7 @@ const ConfigValue* VelloranRemoteConfig::Find(const std::string& key) const {
     return found == Cache.Values->end() ? nullptr : &found->second;
 }
 static void NoteMissing(const std::string& key, const char* type) {
-    Velloran::Logger().LogWarning(
-        Format("{0} {1} was not in {2} type using direct from service", key, "", type));
+    Velloran::Logger().LogWarning("{0} {1} was not in {2} type using direct from service", key, "", type);
 }
 bool VelloranRemoteConfig::GetBool(const std::string& key) const {
     if (auto* value = Find(key)) return value->BoolValue();

@@ -100,8 +100,8 @@ private:
                     tests.push_back({name.StringValue(), group->second.StringValue()});
                 else
                     Velloran::Logger().LogWarning(
-                        Format("[RemoteConfig] [Firebase] Test {0} for id {1} is null or empty",
-                               hasName ? "group" : "name", id));
+                        "[RemoteConfig] [Firebase] Test {0} for id {1} is null or empty",
+                        hasName ? "group" : "name", id);
             }
         }
         data->SetAbTestData(std::move(tests));

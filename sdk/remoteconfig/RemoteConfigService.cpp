@@ -15,10 +15,8 @@ using Store = platform::Service<platform::IRemoteStore>;
 using Fetches = platform::IRemoteStore::FetchStatuses;
 
 void FirebaseRemoteConfigService::SetStatus(RemoteConfigStatus status) {
-    Velloran::Logger().LogInfo([&] {
-        return Format("{0} new remote service status: {1}, old: {2}", RemoteConfigLabel(), NameOf(status),
-                      NameOf(_status));
-    });
+    Velloran::Logger().LogInfo("{0} new remote service status: {1}, old: {2}", RemoteConfigLabel(),
+                               NameOf(status), NameOf(_status));
     _status = status;
     StatusChanged.Raise(status);
 }
@@ -44,8 +42,7 @@ void FirebaseRemoteConfigService::Fetch() {
     });
 }
 void FirebaseRemoteConfigService::CancelFetch() {
-    Velloran::Logger().LogInfo(
-        Format("[RemoteConfig] actual status on cancel {0}", NameOf(GetActualStatus())));
+    Velloran::Logger().LogInfo("[RemoteConfig] actual status on cancel {0}", NameOf(GetActualStatus()));
     if (std::exchange(_isFetching, false))
         NotifyFetchFailed(ErrorType::Cancelled, "Fetch was manually cancelled");
 }
@@ -95,19 +92,17 @@ void FirebaseRemoteConfigService::NotifyFetchFailed(ErrorType type, std::string 
 
 void FirebaseRemoteConfigService::OnUpdated(const platform::IRemoteStore::News& news) {
     if (!news.Error.empty())
-        return Velloran::Logger().LogInfo(
-            Format("{0}Error occurred while listening: {1}", RemoteConfigLabel(), news.Error));
+        return Velloran::Logger().LogInfo("{0}Error occurred while listening: {1}", RemoteConfigLabel(),
+                                          news.Error);
     std::string all;
     for (const std::string& key : news.Keys) all += (all.empty() ? "" : ", ") + key;
-    Velloran::Logger().LogInfo(Format("{0}Updated keys: {1}", RemoteConfigLabel(), all));
+    Velloran::Logger().LogInfo("{0}Updated keys: {1}", RemoteConfigLabel(), all);
     if (_status == RemoteConfigStatus::NotInitialized) return;
     ActivateFetch();
     SetStatus(RemoteConfigStatus::Remotes);
     ValuesUpdated.Raise();
-    Velloran::Logger().LogInfo([&] {
-        return Format("{0}Remote updated values: {1}", RemoteConfigLabel(),
-                      Core::JsonUtility::Serialize(ToProperties(GetAllKeyValues())));
-    });
+    Velloran::Logger().LogInfo("{0}Remote updated values: {1}", RemoteConfigLabel(),
+                               Core::JsonUtility::Serialize(ToProperties(GetAllKeyValues())));
 }
 
 // Compared in world time: the hour that a clock repeats in autumn must not make old values new.
@@ -115,11 +110,9 @@ RemoteConfigStatus FirebaseRemoteConfigService::GetActualStatus() const {
     double time = Store::Get().FetchTime();
     double seconds = std::floor(Clock::Since(time));
     Fetches fetch = Store::Get().LastFetchStatus();
-    Velloran::Logger().LogInfo([&] {
-        return Format("{0} Last fetch status {1} {2} {3}, time since last fetch {4}, has keys ? {5}",
-                      RemoteConfigLabel(), NameOf(fetch), Clock::LocalText(time),
-                      Store::Get().LastFailureReason(), seconds, !Store::Get().AllValues().empty());
-    });
+    Velloran::Logger().LogInfo("{0} Last fetch status {1} {2} {3}, time since last fetch {4}, has keys ? {5}",
+                               RemoteConfigLabel(), NameOf(fetch), Clock::LocalText(time),
+                               Store::Get().LastFailureReason(), seconds, !Store::Get().AllValues().empty());
     if (seconds <= RemotesFetchThresholdSeconds && fetch == Fetches::Success)
         return RemoteConfigStatus::Remotes;
     return time == 0 ? RemoteConfigStatus::Defaults : RemoteConfigStatus::Cached;
@@ -134,8 +127,8 @@ KeyValues FirebaseRemoteConfigService::GetAllKeyValues() const {
 ConfigValue FirebaseRemoteConfigService::Find(const std::string& key) const {
     for (auto& [known, value] : Store::Get().AllValues())
         if (known == key) return ConfigValue(value);
-    Velloran::Logger().LogWarning(
-        Format("{0} Has no data for {1}, return type default value", RemoteConfigLabel(), key));
+    Velloran::Logger().LogWarning("{0} Has no data for {1}, return type default value", RemoteConfigLabel(),
+                                  key);
     return {};
 }
 

@@ -35,7 +35,7 @@ std::vector<std::shared_ptr<IRemoteConfigData>> RemoteDataTypes::RegisterInstanc
         auto known = Known().find(name);
         if (known == Known().end()) continue;
         all.push_back(known->second(locator));
-        Velloran::Logger().LogInfo([&] { return "Bind " + name; });
+        Velloran::Logger().LogInfo("Bind {0}", name);
     }
     return all;
 }

@@ -23,8 +23,8 @@ void InAppWebPresenter::Show(const std::string& url) {
         self->OnClosed.Raise();
     });
     if (!_page)
-        return Velloran::Logger().LogInfo(Format("URL '{0}' load failed with status '{1}', error: '{2}'", url,
-                                                 0, "there is no page to show it"));
+        return Velloran::Logger().LogInfo("URL '{0}' load failed with status '{1}', error: '{2}'", url, 0,
+                                          "there is no page to show it");
     Arrange();
     OnShowed.Raise();
 }

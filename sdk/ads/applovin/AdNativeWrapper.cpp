@@ -59,8 +59,8 @@ void AdNativeWrapper::SetAllowedAdCloseNetworks(AdType type, const std::vector<s
         allowed.insert(ToLower(name));
         all += (all.empty() ? "" : ", ") + name;
     }
-    Velloran::Logger().LogInfo(Format(
-        "IAdNativeWrapper: Set allowed ad close networks. AdType: {0}. Networks: {1}", NameOf(type), all));
+    Velloran::Logger().LogInfo("IAdNativeWrapper: Set allowed ad close networks. AdType: {0}. Networks: {1}",
+                               NameOf(type), all);
 }
 
 bool AdNativeWrapper::IsAllowedAdClose(AdType type, std::string networkName) const {
@@ -135,8 +135,8 @@ void RemoteConfigApplier::ApplyOverrides(const Core::IValuesGetter& values) {
         take("AlAdCloseInterNetworks", settings.AllowedInterstitialAdCloseNetworks, ReadNames);
         take("AlAdCloseRewardNetworks", settings.AllowedRewardedAdCloseNetworks, ReadNames);
     } catch (const std::exception& error) {
-        Velloran::Logger().LogWarning(
-            Format("[RemoteConfigApplier] Failed to apply remote key {0}: {1}", key, error.what()));
+        Velloran::Logger().LogWarning("[RemoteConfigApplier] Failed to apply remote key {0}: {1}", key,
+                                      error.what());
     }
 }
 

@@ -44,7 +44,7 @@ Routine AmazonAdsAdapter::RequestAd(AdType type, std::string adUnitId) {
         Request still{settings->InterStaticSlotId.Android, "Static", 320, 480, false, InterRequestTimeout};
         co_await Ask(type, adUnitId, still, succeeded);
     } else {
-        Velloran::Logger().LogError(Format("{0}: Unsupported AdType: {1}", "AmazonAdsAdapter", NameOf(type)));
+        Velloran::Logger().LogError("{0}: Unsupported AdType: {1}", "AmazonAdsAdapter", NameOf(type));
     }
 }
 
@@ -61,9 +61,8 @@ static void PassOn(const platform::IAmazonAds::Answer& answer, AdType type, cons
 static void LogAnswer(const std::string& label, const platform::IAmazonAds::Answer& answer) {
     if (answer.IsSuccess) Velloran::Logger().LogInfo("AmazonAdsAdapter: " + label + ": Request succeed.");
     else
-        Velloran::Logger().LogWarning(
-            Format("AmazonAdsAdapter: {0}: Failed to request ad: Code: {1} Message: {2}", label,
-                   answer.ErrorCode, answer.Text));
+        Velloran::Logger().LogWarning("AmazonAdsAdapter: {0}: Failed to request ad: Code: {1} Message: {2}",
+                                      label, answer.ErrorCode, answer.Text);
 }
 
 Routine AmazonAdsAdapter::Ask(AdType type, std::string adUnitId, Request request,

@@ -21,10 +21,8 @@ AppLovinFullScreenSource::AppLovinFullScreenSource(Advertising::AdType type,
 
 void AppLovinFullScreenSource::Log(const char* callback, const MaxAdInfo& info,
                                    const std::string& before) const {
-    Velloran::Logger().LogInfo([&] {
-        return Format("[{0}] {1}. adUnitId: {2}; {3}adInfo: {4}", ClassName(), callback, info.AdUnitId,
-                      before, info.Text());
-    });
+    Velloran::Logger().LogInfo("[{0}] {1}. adUnitId: {2}; {3}adInfo: {4}", ClassName(), callback,
+                               info.AdUnitId, before, info.Text());
 }
 void AppLovinFullScreenSource::Tell(Advertising::AdEvent IDestroyableAdWrapper::*event,
                                     Params& params) const {
@@ -92,7 +90,7 @@ void AppLovinFullScreenSource::Show(const std::string& placement) {
         _mediator.Native->PrepareAdCloseTimer(AdType(), _adUnitId, _loaded->NetworkName);
     _isGivenUp = false;
     Ref<AppLovinFullScreenSource> self = this;
-    _waiting = Runner().Run(kLongestWait, [self] {
+    _waiting = _runner->Run(kLongestWait, [self] {
         if (self) self->GiveUp();
     });
     Max::Get().Show(_format, _adUnitId, placement);
@@ -108,7 +106,7 @@ void AppLovinFullScreenSource::GiveUp() {
     TellFailure({-1, "the ad does not open"}, info);
 }
 bool AppLovinFullScreenSource::StopWaiting() {
-    Runner().Stop(std::exchange(_waiting, {}));
+    _runner->Stop(std::exchange(_waiting, {}));
     return !_isGivenUp;
 }
 
@@ -123,10 +121,8 @@ void AppLovinFullScreenSource::OnLoaded(const MaxAdInfo& info) {
     Tell(&IDestroyableAdWrapper::OnAdLoaded, params);
 }
 void AppLovinFullScreenSource::OnLoadFailed(std::string adUnitId, const MaxError& error) {
-    Velloran::Logger().LogInfo([&] {
-        return Format("[{0}] OnAdLoadFailedEvent. adUnitId: {1}; errorInfo: {2}", ClassName(), adUnitId,
-                      error.Text);
-    });
+    Velloran::Logger().LogInfo("[{0}] OnAdLoadFailedEvent. adUnitId: {1}; errorInfo: {2}", ClassName(),
+                               adUnitId, error.Text);
     _isAvailable = false;
     Params params = Create(Result::Error);
     params.SetError(error.Code, error.Text);
@@ -137,17 +133,15 @@ void AppLovinFullScreenSource::OnLoadFailed(std::string adUnitId, const MaxError
 }
 // After 2, 4, 8 ... at most 64 seconds.
 void AppLovinFullScreenSource::ScheduleReload() {
-    Runner().Stop(_reload);
+    _runner->Stop(_reload);
     int factor = std::min(6, _retryAttempt), delay = 1 << factor;
-    Velloran::Logger().LogInfo([&] {
-        return Format(
-            "[{0}] {1} timeout added on {2} retry with {3}, ad units count = 1, timeout factor = {2} delay "
-            "= {4}",
-            ClassName(), _format == Formats::Rewarded ? "Rewarded" : "Interstitial", _retryAttempt, _adUnitId,
-            delay);
-    });
+    Velloran::Logger().LogInfo(
+        "[{0}] {1} timeout added on {2} retry with {3}, ad units count = 1, timeout factor = {2} delay "
+        "= {4}",
+        ClassName(), _format == Formats::Rewarded ? "Rewarded" : "Interstitial", _retryAttempt, _adUnitId,
+        delay);
     Ref<AppLovinFullScreenSource> self = this;
-    _reload = Runner().Run(delay, [self] {
+    _reload = _runner->Run(delay, [self] {
         if (self) self->LoadAd();
     });
 }

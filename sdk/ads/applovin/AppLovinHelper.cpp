@@ -13,10 +13,9 @@ bool IDestroyableAdWrapper::DestroyLoadedAd() {
         AdType == AdType::RewardedVideo ? "AppLovinRewardedSource" : "AppLovinInterstitialSource";
     auto mediator = _mediator.Get();
     auto* source = mediator ? mediator->FullScreenSource(AdType) : nullptr;
-    if (!source) Velloran::Logger().LogError(Format("{0} is not initialised.", name));
+    if (!source) Velloran::Logger().LogError("{0} is not initialised.", name);
     else if (!IsAdDestroyEnabled())
-        Velloran::Logger().LogError(
-            Format("{0}: Not allowed to destroy ad for type: {1}.", name, NameOf(AdType)));
+        Velloran::Logger().LogError("{0}: Not allowed to destroy ad for type: {1}.", name, NameOf(AdType));
     else return source->DestroyLoadedAd();
     return false;
 }

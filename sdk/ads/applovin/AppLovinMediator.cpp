@@ -129,7 +129,7 @@ void AppLovinAdvertisingMediatorImplementor::OnStarted(const platform::MaxConfig
 
 void AppLovinAdvertisingMediatorImplementor::ValidateIntegration() {
     if (_isInitialized) Max::Get().ShowMediationDebugger();
-    else Velloran::Logger().LogWarning(Format("{0} is not initialized yet.", MediationName()));
+    else Velloran::Logger().LogWarning("{0} is not initialized yet.", MediationName());
 }
 
 // ---- Installers

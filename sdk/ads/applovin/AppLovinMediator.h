@@ -7,23 +7,22 @@
 namespace VelloranSDK::Module::Core {
 class IConsentManager;
 }
-namespace VelloranSDK::Module::AppLovin {
-class FacebookAdsAdapterWrapper;
-}
-
 namespace VelloranSDK::Module::Analytics {
 class IAbTestsAnalyticsService;
 }
 
 namespace VelloranSDK::Module::AppLovin {
 
+class AppLovinFullScreenSource;
+class FacebookAdsAdapterWrapper;
+
 // Asks another market for a bid before a source's first load.
 class IAppLovinCustomAdapter {
 public:
     virtual ~IAppLovinCustomAdapter() = default;
     virtual void Initialize() = 0;
-    virtual eng::Routine RequestAd(AdType,
-                                   std::string adUnitId) = 0;  // once for each type; later calls end at once
+    // Once for each type; later calls end at once.
+    virtual eng::Routine RequestAd(AdType, std::string adUnitId) = 0;
 };
 
 // Tells analytics which variant of the mediation's tests the player is in.
@@ -36,8 +35,6 @@ public:
 private:
     std::map<std::string, std::string> _tests;
 };
-
-class AppLovinFullScreenSource;
 
 class AppLovinAdvertisingMediatorImplementor final : public Advertising::IAdvertisingMediator {
     BINDABLE(AppLovinAdvertisingMediatorImplementor, Advertising::IAdvertisingMediator)

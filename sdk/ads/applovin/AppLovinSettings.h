@@ -50,7 +50,7 @@ public:
     int InterstitialAdCloseTime = 0, RewardedAdCloseTime = 0;  // seconds; 0: never
     std::vector<std::string> AllowedInterstitialAdCloseNetworks, AllowedRewardedAdCloseNetworks;  // none: all
     bool IsAdDestroyEnabled(AdType type) const {
-        return Advertising::Contains(AdType(int(AndroidAdDestroyEnabledAdTypes) & 3), type);
+        return Advertising::Has(AdType(int(AndroidAdDestroyEnabledAdTypes) & 3), type);
     }
 };
 

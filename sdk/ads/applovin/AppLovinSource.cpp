@@ -41,18 +41,13 @@ AppLovinSource::AppLovinSource(Advertising::AdType type,
               : type == AdType::Interstitial ? Formats::Interstitial
                                              : Formats::Banner) {}
 
-Core::ICoroutineRunner& AppLovinSource::Runner() {
-    return *Velloran::ServiceLocator().Resolve<Core::ICoroutineRunner>();
-}
 platform::IAppLovinMax::AdEvents& AppLovinSource::Outside() const {
     return Max::Get().Of(_format);
 }
 void AppLovinSource::InitializeModule() {
     auto* module = AppLovinSdkSettings::Instance().GetAdModuleSettingsForAdType(AdType());
     if (module) _adUnitId = module->AndroidModuleId;
-    else
-        Velloran::Logger().LogError(
-            Format("there is no ad unit for {0}: it stays unavailable", NameOf(AdType())));
+    else Velloran::Logger().LogError("there is no ad unit for {0}: it stays unavailable", NameOf(AdType()));
 }
 AppLovinSource::Params AppLovinSource::Create(Result result, const MaxAdInfo* info) {
     Params params;
@@ -63,13 +58,13 @@ AppLovinSource::Params AppLovinSource::Create(Result result, const MaxAdInfo* in
 
 void AppLovinSource::StartLoadingAd() {
     AdvertisingSourceBase::StartLoadingAd();
-    if (AppLovinSdkSettings::Instance().GetAdModuleSettingsForAdType(AdType())) Runner().Run(Load());
+    if (AppLovinSdkSettings::Instance().GetAdModuleSettingsForAdType(AdType())) _runner->Run(Load());
 }
 Routine AppLovinSource::Load() {
     if (!std::exchange(_hasAskedAdapters, true)) {  // all at once, then their answers
         std::vector<RoutineHandle> running;
         for (auto& adapter : _mediator.CustomAdapters)
-            running.push_back(Runner().Run(adapter->RequestAd(AdType(), _adUnitId)));
+            running.push_back(_runner->Run(adapter->RequestAd(AdType(), _adUnitId)));
         for (RoutineHandle& handle : running)
             while (handle) co_await NextFrame{};
     }

@@ -4,10 +4,6 @@
 #include "sdk/ads/AdvertisingSource.h"
 #include "sdk/ads/applovin/AppLovinSettings.h"
 
-namespace VelloranSDK::Module::Core {
-class ICoroutineRunner;
-}
-
 namespace VelloranSDK::Module::AppLovin {
 
 class AppLovinAdvertisingMediatorImplementor;
@@ -25,7 +21,6 @@ public:
 protected:
     using Result = Advertising::AdActionResultType;
     using Params = AppLovinMediationAdActionParams;
-    static Core::ICoroutineRunner& Runner();
     platform::IAppLovinMax::AdEvents& Outside() const;
     void InitializeModule() override;
     void StartLoadingAd() override;

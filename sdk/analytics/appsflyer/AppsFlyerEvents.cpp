@@ -64,8 +64,7 @@ void AppsFlyerEvents::SetAppsFlyerListener(AppsFlyerListener* listener) {
 
 void AppsFlyerEvents::OnLink(const char* kind, const Event<std::string>& event, const std::string& link) {
     if (IsBlank(link))
-        return Velloran::Logger().LogWarning(
-            Format("AppsFlyerEvents: Empty {0} link generated: {1}", kind, link));
+        return Velloran::Logger().LogWarning("AppsFlyerEvents: Empty {0} link generated: {1}", kind, link);
     LogInfo(Format("AppsFlyerEvents: {0} link generated: {1}", kind, link));
     event.Raise(link);
 }
@@ -74,9 +73,9 @@ void AppsFlyerEvents::OnConversionData(std::string json) {
     if (ConversionDataSuccess.Empty() || IsBlank(json)) return;
     auto data = Core::JsonUtility::Deserialize(json);
     if (!data)
-        return Velloran::Logger().LogError(Format(
+        return Velloran::Logger().LogError(
             "AppsFlyerEvents: Error while parsing ConversionData! ConversionData: {0}; Exception: not JSON",
-            json));
+            json);
     auto* map = data->As<Core::PropertyMap>();
     if (!map || map->Empty()) return;
     LogInfo("AppsFlyerEvents: ConversionDataSuccess");
@@ -100,8 +99,8 @@ void AppsFlyerEvents::OnDeepLink(platform::DeepLinkResult link) {
 AppsFlyerDeepLinkData* AppsFlyerEvents::GetDeepLinkData(Core::DeepLinkType type) {
     AppsFlyerDeepLinkData* data = gHub->Links ? gHub->Links->GetDeepLinkData(type) : nullptr;
     if (!data)
-        Velloran::Logger().LogError(
-            Format("AppsFlyerEvents: Deep link data not found or not initialized yet: {0}", NameOf(type)));
+        Velloran::Logger().LogError("AppsFlyerEvents: Deep link data not found or not initialized yet: {0}",
+                                    NameOf(type));
     return data;
 }
 

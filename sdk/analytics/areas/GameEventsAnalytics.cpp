@@ -61,12 +61,12 @@ bool EventsSequenceLogicSettings::Passes(int value) const {
     switch (LogicType) {
         case ESequenceType::Formula:
             if (NotifyEveryNEvent > 0) return value % NotifyEveryNEvent == 0 && value <= MaxNotifyLevel;
-            Velloran::Logger().LogError(Format("no event comes every {0} levels", NotifyEveryNEvent));
+            Velloran::Logger().LogError("no event comes every {0} levels", NotifyEveryNEvent);
             return false;
         case ESequenceType::List: return std::find(Sequence.begin(), Sequence.end(), value) != Sequence.end();
     }
-    Velloran::Logger().LogError(
-        Format("[AbstractMediationAdsAnalytics] Unsupported Logic type {0} in settings.", int(LogicType)));
+    Velloran::Logger().LogError("[AbstractMediationAdsAnalytics] Unsupported Logic type {0} in settings.",
+                                int(LogicType));
     return false;
 }
 

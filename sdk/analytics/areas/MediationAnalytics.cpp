@@ -34,10 +34,8 @@ void MediationAnalyticsService::AddMediationInitializationAnalytics(Initializati
 void MediationAnalyticsService::Tell(const char* operation, void (IMediationAdsAnalytics::*send)(AdParams),
                                      AdParams params) {
     if (operation)
-        Velloran::Logger().LogInfo([&] {
-            return Format("MediationAnalyticsService: {0}: Mediation: {1}, AdType: {2}", operation,
-                          params.MediationName, NameOf(params.AdType));
-        });
+        Velloran::Logger().LogInfo("MediationAnalyticsService: {0}: Mediation: {1}, AdType: {2}", operation,
+                                   params.MediationName, NameOf(params.AdType));
     auto adapters = _ads.find(params.AdType);
     if (adapters == _ads.end()) return;
     for (auto& adapter : adapters->second) (adapter.get()->*send)(params);
@@ -88,12 +86,10 @@ void MediationAnalyticsService::SendMediationInitFail(const std::string& name, c
 void MediationAnalyticsService::SendCustomAdapterAdRequest(Outcomes outcome,
                                                            const ICustomAdapterRequestAdData& data) {
     static constexpr const char* kNames[] = {"Start", "Success", "Fail", "Timeout"};
-    Velloran::Logger().LogInfo([&] {
-        return Format(
-            "MediationAnalyticsService: SendCustomAdapterAdRequest{0}: Mediation: {1}, Adapter: {2}, AdType: "
-            "{3}",
-            kNames[int(outcome)], data.Mediation, data.Adapter, NameOf(data.AdType));
-    });
+    Velloran::Logger().LogInfo(
+        "MediationAnalyticsService: SendCustomAdapterAdRequest{0}: Mediation: {1}, Adapter: {2}, AdType: "
+        "{3}",
+        kNames[int(outcome)], data.Mediation, data.Adapter, NameOf(data.AdType));
     for (auto& adapter : _initialization) adapter->SendCustomAdapterAdRequest(outcome, data);
 }
 

@@ -36,7 +36,7 @@ static bool GetIsStoreAndAccessDeviceInfoAllowed() {
     try {
         return Gpp::Encoder::Section::TcfEuV2(text).GetPurposeConsents().at(0);
     } catch (const std::exception& error) {
-        Velloran::Logger().LogError(Format("Failed to parse tcf string: {0}", error.what()));
+        Velloran::Logger().LogError("Failed to parse tcf string: {0}", error.what());
         return true;
     }
 }
@@ -70,7 +70,7 @@ void FirebaseAnalyticsService::Initialize(bool isTrackingEnabled) {
 }
 void FirebaseAnalyticsService::OnDependencies(const std::string& status) {
     if (status != "Available") {
-        Velloran::Logger().LogError(Format("Could not resolve all Firebase dependencies: {0}", status));
+        Velloran::Logger().LogError("Could not resolve all Firebase dependencies: {0}", status);
         return InvokeOnServiceInitialized(Core::InitializationStatus::Failed);
     }
     switch (Velloran::Settings().LoggingSettings.CurrentLogLevel()) {

@@ -18,7 +18,7 @@ public:
     virtual T* GetDeepLinkData(DeepLinkType type) {
         if (type == DeepLinkType::Startup) return &_startup;
         if (type == DeepLinkType::Foreground) return &_foreground;
-        Velloran::Logger().LogError(Format("Unknown deep link type: {0}", NameOf(type)));
+        Velloran::Logger().LogError("Unknown deep link type: {0}", NameOf(type));
         Velloran::Logger().LogError(
             "Specified argument was out of the range of valid values. (Parameter 'type')");
         return nullptr;
@@ -43,9 +43,7 @@ protected:
         Note("Deep link data updated: " + data.Text());
         DeepLinkDataUpdated.Raise(&data);
     }
-    void Note(const std::string& message) const {
-        Velloran::Logger().LogInfo([&] { return _logTag + ": " + message; });
-    }
+    void Note(const std::string& message) const { Velloran::Logger().LogInfo("{0}: {1}", _logTag, message); }
 
     ServiceLocator& _locator;
     std::string _logTag;

@@ -14,7 +14,7 @@ int AppUtility::GetCachedIntValue(const std::string& key, int otherwise) const {
 }
 int AppUtility::ApiLevel() const {
     int level = platform::Device::Get().ApiLevel;
-    Velloran::Logger().LogInfo([&] { return Format("Android API Level: {0}", level); });
+    Velloran::Logger().LogInfo("Android API Level: {0}", level);
     return level;
 }
 

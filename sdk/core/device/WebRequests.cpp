@@ -9,14 +9,13 @@ namespace VelloranSDK::Module::Core {
 void SendWebRequest(const std::string& url, std::function<void()> onSuccess, std::function<void()> onFail) {
     if (platform::Device::Reachability() == platform::Reachability::NotReachable)
         return Velloran::Logger().LogWarning("Failed start WebRequest: NoInternet");
-    Velloran::Logger().LogInfo([&] { return "Start WebRequest: URL: " + url; });
+    Velloran::Logger().LogInfo("Start WebRequest: URL: {0}", url);
     platform::HttpGet(url, [=](platform::HttpAnswer answer) {
         if (answer.Good()) {
-            Velloran::Logger().LogInfo([&] { return "WebRequest completed successfully: " + url; });
+            Velloran::Logger().LogInfo("WebRequest completed successfully: {0}", url);
             if (onSuccess) onSuccess();
         } else {
-            Velloran::Logger().LogInfo(
-                [&] { return Format("WebRequest Failed: Code: {0} URL: {1}", answer.Code, url); });
+            Velloran::Logger().LogInfo("WebRequest Failed: Code: {0} URL: {1}", answer.Code, url);
             if (onFail) onFail();
         }
     });

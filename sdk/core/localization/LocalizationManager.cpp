@@ -29,7 +29,7 @@ static constexpr std::pair<std::string_view, SystemLanguage> kCodes[] = {
 static SystemLanguage FromCode(std::string_view code) {
     for (auto& [known, language] : kCodes)
         if (known == code) return language;
-    Velloran::Logger().LogInfo([&] { return "Not supported language: " + std::string(code); });
+    Velloran::Logger().LogInfo("Not supported language: {0}", code);
     return SystemLanguage::Unknown;
 }
 
@@ -70,8 +70,8 @@ void LocalizationManager::AddTranslations(const std::string& key,
     if (known == _texts.end()) return void(_texts[key] = texts);
     for (auto& [language, text] : texts)
         if (!known->second.emplace(language, text).second)
-            Velloran::Logger().LogWarning(
-                Format("Text ({0}) already presented in {1}. Skipped", key, NameOf(language)));
+            Velloran::Logger().LogWarning("Text ({0}) already presented in {1}. Skipped", key,
+                                          NameOf(language));
 }
 
 void LocalizationManager::AddTranslations(const LocalizationModel& model) {
@@ -89,8 +89,7 @@ const std::string* LocalizationManager::Find(const std::string& key, const TextT
                                              SystemLanguage language) {
     auto found = texts.find(language);
     if (found != texts.end()) return &found->second;
-    Velloran::Logger().LogWarning(
-        [&] { return Format("Text with key:{0} in not presented in {1}", key, NameOf(language)); });
+    Velloran::Logger().LogWarning("Text with key:{0} in not presented in {1}", key, NameOf(language));
     return nullptr;
 }
 
@@ -103,9 +102,8 @@ std::string LocalizationManager::Translate(const std::string& key, SystemLanguag
     }
     const std::string* text = Find(key, known->second, language);
     if (!text && language != DefaultLanguage) {
-        Velloran::Logger().LogInfo([&] {
-            return Format("Trying to get text ({0}) in default language: {1}", key, NameOf(DefaultLanguage));
-        });
+        Velloran::Logger().LogInfo("Trying to get text ({0}) in default language: {1}", key,
+                                   NameOf(DefaultLanguage));
         text = Find(key, known->second, DefaultLanguage);
     }
     return text ? *text : "";

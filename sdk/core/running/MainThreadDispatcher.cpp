@@ -12,7 +12,7 @@ void MainThreadDispatcher::Enqueue(std::function<void()> action) {
 
 void MainThreadDispatcher::OnFrame() {
     _queue.Run([](const std::exception& error) {
-        Velloran::Logger().LogError(Format("work from another thread failed: {0}", error.what()));
+        Velloran::Logger().LogError("work from another thread failed: {0}", error.what());
     });
 }
 

@@ -15,7 +15,7 @@ struct LogColor {  // as hexadecimal texts
                                 *White = "#FFFFFF", *Yellow = "#FFEB04";
 };
 
-// A message may be a function: it is called only when its line will be written.
+//     Velloran::Logger().LogInfo("{0} has {1} ads", name, count);
 class ILogger {
     BINDABLE(ILogger)
 public:
@@ -29,23 +29,33 @@ public:
     virtual void LogEvent(const std::string& serviceName, const std::string& eventName,
                           const PropertyMap&) = 0;
 
-    template <std::invocable F>
-    void Log(Core::LogLevel level, F&& message, const std::string& colour = "") {
-        if (Writes(level)) Log(level, std::string(message()), colour);
+    // A text, a pattern with its values, or a function that makes the text. Only what is written is put
+    // together.
+    template <class... A>
+    void LogInfo(const A&... message) {
+        if (Writes(Core::LogLevel::Info)) Log(Core::LogLevel::Info, Text(message...));
     }
-    template <class M>
-    void LogInfo(M&& message, const std::string& colour = "") {
-        Log(Core::LogLevel::Info, std::forward<M>(message), colour);
+    template <class... A>
+    void LogWarning(const A&... message) {
+        if (Writes(Core::LogLevel::Warning)) Log(Core::LogLevel::Warning, Text(message...));
     }
-    template <class M>
-    void LogWarning(M&& message, const std::string& colour = "") {
-        Log(Core::LogLevel::Warning, std::forward<M>(message), colour);
-    }
-    template <class M>
-    void LogError(M&& message, const std::string& colour = "") {
-        Log(Core::LogLevel::Error, std::forward<M>(message), colour);
+    template <class... A>
+    void LogError(const A&... message) {
+        if (Writes(Core::LogLevel::Error)) Log(Core::LogLevel::Error, Text(message...));
     }
     bool Writes(Core::LogLevel level) const { return level >= LogLevel(); }
+
+private:
+    static std::string Text(std::string_view text) { return std::string(text); }
+    template <std::invocable F>
+    static std::string Text(const F& make) {
+        return make();
+    }
+    template <class... A>
+        requires(sizeof...(A) > 0)
+    static std::string Text(std::string_view pattern, const A&... values) {
+        return eng::Format(pattern, values...);
+    }
 };
 
 // Lines may come from any thread.
@@ -55,7 +65,6 @@ public:
     explicit Logger(Core::LogLevel level) : _level(level) {}
     Core::LogLevel LogLevel() const override { return _level; }
     void SetLogLevel(Core::LogLevel level) override { _level = level; }
-    using ILogger::Log;
     void Log(Core::LogLevel, const std::string& message, const std::string& colour) override;
     void LogEvent(const std::string& serviceName, const std::string& eventName,
                   const std::string& json) override;

@@ -16,7 +16,7 @@ bool Guarded(std::string_view what, const F& step) {  // false: it failed
     } catch (const std::exception& error) {
         fault = error.what();
     } catch (...) {}
-    Velloran::Logger().LogError(eng::Format("{0} failed: {1}", what, fault));
+    Velloran::Logger().LogError("{0} failed: {1}", what, fault);
     return false;
 }
 

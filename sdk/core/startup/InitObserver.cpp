@@ -26,8 +26,7 @@ float InitObserver::InitStarted() {
 
 float InitObserver::InitCompleted() {
     _summary.InitTime = CurrentTime();
-    Velloran::Logger().LogInfo(
-        [&] { return Format("VelloranSDK initialization time {0}", _summary.InitTime); });
+    Velloran::Logger().LogInfo("VelloranSDK initialization time {0}", _summary.InitTime);
     OnInitDataReady.Raise(_summary);
     return _summary.InitTime;
 }
@@ -43,9 +42,8 @@ ModuleInfo& InitObserver::Info(ModuleType module) {
 float InitObserver::SetModuleInitTime(ModuleType module, float startTime) {
     ModuleInfo& info = Info(module);
     info.InitTime = CurrentTime() - startTime;
-    Velloran::Logger().LogInfo([&] {
-        return Format("{0} Initialization time: (+{1}) {2}", info.Name, info.InitTime, CurrentTime());
-    });
+    Velloran::Logger().LogInfo("{0} Initialization time: (+{1}) {2}", info.Name, info.InitTime,
+                               CurrentTime());
     return info.InitTime;
 }
 
@@ -55,8 +53,7 @@ float InitObserver::SetModuleUnitInitTime(ModuleType module, const std::string& 
     ModuleInfo::TimeRecord record{isUserDependent, name, CurrentTime() - startTime};
     if (std::find(info.Records.begin(), info.Records.end(), record) == info.Records.end())
         info.Records.push_back(record);
-    Velloran::Logger().LogInfo(
-        [&] { return Format("{0} time in {1} (+{2}) {3}", name, info.Name, record.Time, CurrentTime()); });
+    Velloran::Logger().LogInfo("{0} time in {1} (+{2}) {3}", name, info.Name, record.Time, CurrentTime());
     return record.Time;
 }
 

@@ -21,7 +21,7 @@ bool ModulesInitializer::AddInitializer(IModuleInitializer* initializer) {
         return false;
     }
     if (!_initializers.emplace(initializer->Module(), initializer).second) {
-        Velloran::Logger().LogError(Format("{0} initializer already added!", NameOf(initializer->Module())));
+        Velloran::Logger().LogError("{0} initializer already added!", NameOf(initializer->Module()));
         return false;
     }
     return true;
@@ -36,15 +36,14 @@ Routine ModulesInitializer::InitializeAllModules() {
         auto active = _active.find(type);
         if (initializer->IsInitialized() || (active != _active.end() && !active->second)) continue;
         float start = observer ? observer->CurrentTime() : 0;
-        Velloran::Logger().LogInfo(Format("{0} Module Initialization", NameOf(type)));
+        Velloran::Logger().LogInfo("{0} Module Initialization", NameOf(type));
 
         // A module that hangs is left behind; one that waits for a person sets no limit.
         double limit = initializer->TimeLimit(), end = limit > 0 ? Time::Real + limit : HUGE_VAL;
         RoutineHandle running = runner->Run(initializer->Initialize());
         while (running && Time::Real < end) co_await NextFrame{};
         if (running)
-            Velloran::Logger().LogError(
-                Format("{0} Module does not answer; the start goes on", NameOf(type)));
+            Velloran::Logger().LogError("{0} Module does not answer; the start goes on", NameOf(type));
 
         if (observer) observer->SetModuleInitTime(type, start);
         progress += part;

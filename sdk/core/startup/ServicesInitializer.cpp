@@ -40,8 +40,8 @@ void ServicesInitializer::OnReport(IInitializable* service, InitializationStatus
         _available.push_back(*std::find_if(_all.begin(), _all.end(), isIt));
     if (status == InitializationStatus::Failed) {
         _anyFailed = true;
-        Velloran::Logger().LogError(
-            Format("Service {0} initialized with status {1}", service->ClassName(), NameOf(status)));
+        Velloran::Logger().LogError("Service {0} initialized with status {1}", service->ClassName(),
+                                    NameOf(status));
         std::erase_if(_available, isIt);
     }
     std::erase(_silent, service);

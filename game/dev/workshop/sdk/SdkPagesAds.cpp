@@ -29,7 +29,7 @@ void SdkPages::AddAds(AdType type, const char* section) {
         page, section, "May load", false, IsAlways,
         [type] {
             auto& settings = Advertising::AdvertisingSettings::Instance();
-            return Advertising::Contains(settings.ActiveLoadingAdModules, type);
+            return Advertising::Has(settings.ActiveLoadingAdModules, type);
         },
         [type](bool may) { VelloranAdvertising::SetAdLoadingStatus(type, may); });
     Debug().CreateStatus(page, section, "Loaded", false, IsAlways, isThere);
