@@ -4,7 +4,7 @@
 
 #include "engine/content/text/FileReading.h"
 #include "engine/storage/Preferences.h"
-#include "sdk/LoadHooks.h"
+#include "sdk/Modules.h"
 
 static std::vector<std::string> gSteps, gFaults;
 

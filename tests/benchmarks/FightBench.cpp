@@ -17,7 +17,7 @@
 #include "game/levels/manager/LevelManager.h"
 #include "game/player/PlayerHumanoid.h"
 #include "game/player/health/PlayerHealth.h"
-#include "sdk/LoadHooks.h"
+#include "sdk/Modules.h"
 
 namespace {
 

@@ -4,7 +4,7 @@
 
 #include "engine/content/Scenes.h"
 #include "engine/engine.h"
-#include "sdk/LoadHooks.h"
+#include "sdk/Modules.h"
 #include "sdk/core/Velloran.h"
 
 using VelloranSDK::Module::Core::Velloran;

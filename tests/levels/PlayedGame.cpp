@@ -6,7 +6,7 @@
 #include "game/autoplayer/LostLevelRetry.h"
 #include "game/core/Services.h"
 #include "game/dev/TrialStart.h"
-#include "sdk/LoadHooks.h"
+#include "sdk/Modules.h"
 
 void PlayedGameTest::Start(const std::string& saves, uint64_t seed) {
     Preferences::Settle();

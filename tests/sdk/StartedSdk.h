@@ -7,7 +7,7 @@
 #include "platform/ServiceRecord.h"
 #include "platform/ServiceScript.h"
 #include "platform/device/Device.h"
-#include "sdk/LoadHooks.h"
+#include "sdk/Modules.h"
 #include "sdk/core/Velloran.h"
 #include "tests/Support.h"
 
