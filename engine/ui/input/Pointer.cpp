@@ -3,7 +3,6 @@
 #include <map>
 
 #include "engine/core/PerRun.h"
-#include "engine/core/log/Log.h"
 #include "engine/ui/Ui.h"
 #include "engine/ui/input/CapturedMouse.h"
 #include "engine/ui/input/ColliderPointers.h"
@@ -24,11 +23,7 @@ bool Deliver(SceneObject* object, void (T::*handle)(A...), std::type_identity_t<
     for (Component* component : object->Components())
         if (T* handler = Cast<T>(component); handler && component->IsLive()) {
             any = true;
-            try {
-                (handler->*handle)(arguments...);
-            } catch (const std::exception& error) {
-                LogError(*component, "a pointer event failed: {0}", error.what());
-            }
+            Guarded(*component, "a pointer event", [&] { (handler->*handle)(arguments...); });
         }
     return any;
 }
@@ -55,8 +50,8 @@ SceneObject* Taker(SceneObject* from, Vec2 way) {
 // ---- One finger, from its press to its end
 struct FingerState {
     PointerEvent Event;
-    Ref<SceneObject> Target;  // of a key finger
-    Vec2 PointerBefore;       // ... and where the mouse lay when it pressed
+    Ref<SceneObject> Target;  // the control that a key finger holds
+    Vec2 PointerBefore;       // where the mouse lay when a key finger pressed
     Ref<SceneObject> Pressed, Clicked, Dragged;
     std::vector<Ref<SceneObject>> Hovered;  // the object under the finger and all above it
     bool Down = false;

@@ -54,39 +54,26 @@ static std::string LevelName() {
 static int MissionLevelNumber() {
     return LocationsService::GetMissionLevelCounter(MissionController::Selected) + 1;
 }
-// What goes wrong while telling must not reach the level.
-template <class F>
-static void Guarded(F tell) {
-    try {
-        tell();
-    } catch (const std::exception& error) {
-        LogError("level analytics: {0}", error.what());
-    }
-}
 
 void LevelAnalytics::OnStartLevel() {
     ResetStatistics();
-    Guarded([] {
-        CommonEvents::NotifyLevelStart(LocationsService::GetGlobalLevelIndex(), LevelName());
-        if (Ref<MissionSO> mission = MissionController::Selected)
-            SimpleAnalyticsEvent::SendEvent_AppMetrica("game_start_level_" + mission->Key,
-                                                       {{"level_number", MissionLevelNumber()}}, true);
-    });
+    CommonEvents::NotifyLevelStart(LocationsService::GetGlobalLevelIndex(), LevelName());
+    if (Ref<MissionSO> mission = MissionController::Selected)
+        SimpleAnalyticsEvent::SendEvent_AppMetrica("game_start_level_" + mission->Key,
+                                                   {{"level_number", MissionLevelNumber()}}, true);
 }
 void LevelAnalytics::OnEndLevel(bool isWon) {
-    Guarded([&] {
-        CommonEvents::NotifyLevelCompleted(LocationsService::GetGlobalLevelIndex(), LevelName(), isWon);
-        Ref<MissionSO> mission = MissionController::Selected;
-        if (!mission) return;
-        std::string event = isWon ? "game_complete_level" : "game_fail_level";
-        SimpleAnalyticsEvent::SendEvent_Orvento(event, {{"level_number", MissionLevelNumber()},
-                                                        {"level_name", LevelName()},
-                                                        {"damage_taken", _playerDamageTaken},
-                                                        {"player_hp_start", _playerStartHealth},
-                                                        {"medkit_used_count", _medkitUsedCount}});
-        SimpleAnalyticsEvent::SendEvent_AppMetrica(event + mission->Key,
-                                                   {{"level_number", MissionLevelNumber()}}, false);
-    });
+    CommonEvents::NotifyLevelCompleted(LocationsService::GetGlobalLevelIndex(), LevelName(), isWon);
+    Ref<MissionSO> mission = MissionController::Selected;
+    if (!mission) return;
+    std::string event = isWon ? "game_complete_level" : "game_fail_level";
+    SimpleAnalyticsEvent::SendEvent_Orvento(event, {{"level_number", MissionLevelNumber()},
+                                                    {"level_name", LevelName()},
+                                                    {"damage_taken", _playerDamageTaken},
+                                                    {"player_hp_start", _playerStartHealth},
+                                                    {"medkit_used_count", _medkitUsedCount}});
+    SimpleAnalyticsEvent::SendEvent_AppMetrica(event + mission->Key, {{"level_number", MissionLevelNumber()}},
+                                               false);
 }
 void LevelAnalytics::OnApplyCompleteLevel(int globalLevelIndex) {
     if (globalLevelIndex % 5 != 0) return;
