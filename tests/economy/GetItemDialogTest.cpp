@@ -6,8 +6,8 @@
 #include "game/economy/owned/PlayerEquipment.h"
 #include "game/economy/wallet/WalletManager.h"
 #include "game/ui/dialogs/DialogPopupBuilder.h"
-#include "game/ui/shop/GetDialogs.h"
-#include "game/ui/shop/UpgradeParameterView.h"
+#include "game/ui/items/GetDialogs.h"
+#include "game/ui/items/UpgradeParameterView.h"
 #include "tests/StartedGame.h"
 
 using GamePurchases::WalletManager;

@@ -10,7 +10,7 @@
 #include "game/player/PlayerHumanoid.h"
 #include "game/player/health/PlayerHealth.h"
 #include "game/ui/dialogs/DialogPopupBuilder.h"
-#include "game/ui/shop/UpgradeDialogs.h"
+#include "game/ui/items/UpgradeDialogs.h"
 #include "platform/ServiceRecord.h"
 #include "sdk/analytics/appmetrica/AppMetrica.h"
 #include "sdk/core/Velloran.h"

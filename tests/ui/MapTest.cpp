@@ -7,7 +7,7 @@
 #include "game/ui/dialogs/DialogPopupBuilder.h"
 #include "game/ui/map/levels/UpgradeOrRiskDialog.h"
 #include "game/ui/map/locations/LocationsScreen.h"
-#include "game/ui/shop/NotEnoughtCurrencyDialogController.h"
+#include "game/ui/store/NotEnoughtCurrencyDialogController.h"
 #include "game/ui/store/StoreScreen.h"
 #include "tests/ui/PlayedMenu.h"
 

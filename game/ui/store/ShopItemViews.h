@@ -4,7 +4,7 @@
 #include "game/economy/items/WeaponDataSO.h"
 #include "game/services/ads/RewardedVideoController.h"
 #include "game/services/ads/SummaryReward.h"
-#include "game/ui/shop/ItemViews.h"
+#include "game/ui/items/ItemViews.h"
 
 class SummaryRewardShopItemView : public ShopItemView {
     COMPONENT(SummaryRewardShopItemView, ShopItemView)

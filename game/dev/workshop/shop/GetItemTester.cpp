@@ -4,7 +4,7 @@
 #include "game/economy/items/ItemAvailabilityService.h"
 #include "game/economy/items/ItemsRepository.h"
 #include "game/ui/dialogs/DialogPopupBuilder.h"
-#include "game/ui/shop/GetDialogs.h"
+#include "game/ui/items/GetDialogs.h"
 
 using Zemko::UISystem::DialogPopupBuilder;
 

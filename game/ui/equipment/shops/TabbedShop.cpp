@@ -4,7 +4,7 @@
 #include "game/core/Services.h"
 #include "game/economy/owned/PlayerEquipment.h"
 #include "game/ui/dialogs/DialogPopupBuilder.h"
-#include "game/ui/shop/UpgradeDialogs.h"
+#include "game/ui/items/UpgradeDialogs.h"
 
 using Zemko::PurchasesSystem::IPurchasesManager;
 using Zemko::TabMenu::TabEntry;

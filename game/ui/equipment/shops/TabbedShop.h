@@ -4,7 +4,7 @@
 #include "game/economy/purchases/IPurchasesManager.h"
 #include "game/ui/dialogs/DialogPopup.h"
 #include "game/ui/equipment/shops/ItemShop.h"
-#include "game/ui/shop/Pages.h"
+#include "game/ui/equipment/shops/Pages.h"
 #include "game/ui/widgets/layout/RectTransforms.h"
 
 class TabbedShop : public ItemShop {

@@ -1,7 +1,7 @@
 // A shop whose things all fit on one page: charms, colours.
 #pragma once
 #include "game/ui/equipment/shops/ItemShop.h"
-#include "game/ui/shop/ItemViews.h"
+#include "game/ui/items/ItemViews.h"
 
 class TileShop : public ItemShop {
     COMPONENT(TileShop, ItemShop)

@@ -5,7 +5,7 @@
 #include "game/economy/items/upgrades/UpgradeTableSO.h"
 #include "game/economy/wallet/WalletManager.h"
 #include "game/ui/dialogs/PopupContainer.h"
-#include "game/ui/shop/UpgradeDialogs.h"
+#include "game/ui/items/UpgradeDialogs.h"
 
 DESCRIBE(UpgradeWeaponTutorial) {
     FIELDS(TargetWeapon);

@@ -2,8 +2,8 @@
 #pragma once
 #include "game/levels/difficulty/GearAdvice.h"
 #include "game/ui/dialogs/DialogPopup.h"
+#include "game/ui/items/ItemViews.h"
 #include "game/ui/map/levels/DifficultyPointView.h"
-#include "game/ui/shop/ItemViews.h"
 
 class UpgradeOrRiskDialog : public Component {
     COMPONENT(UpgradeOrRiskDialog, Component)

@@ -5,7 +5,7 @@
 #include "engine/ui/controls/Button.h"
 #include "game/economy/items/OutfitDataSO.h"
 #include "game/economy/items/WeaponDataSO.h"
-#include "game/ui/shop/ItemViews.h"
+#include "game/ui/items/ItemViews.h"
 #include "game/ui/widgets/layout/RemoveEntry.h"
 
 DESCRIBE(LocationOpenDialog) {

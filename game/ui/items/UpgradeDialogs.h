@@ -2,7 +2,7 @@
 #pragma once
 #include "game/economy/items/OutfitDataSO.h"
 #include "game/economy/items/WeaponDataSO.h"
-#include "game/ui/shop/ItemDialog.h"
+#include "game/ui/items/ItemDialog.h"
 #include "game/ui/widgets/buttons/ButtonContent.h"
 #include "game/ui/widgets/progress/SuccessfulActionView.h"
 

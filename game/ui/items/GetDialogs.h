@@ -3,7 +3,7 @@
 #include "game/core/save/records/EquipmentSlots.h"
 #include "game/economy/items/OutfitDataSO.h"
 #include "game/economy/items/WeaponDataSO.h"
-#include "game/ui/shop/ItemDialog.h"
+#include "game/ui/items/ItemDialog.h"
 #include "game/ui/widgets/buttons/ButtonContent.h"
 
 class GetItemDialog : public ItemDialog {

@@ -4,7 +4,7 @@
 #include "game/economy/items/OutfitDataSO.h"
 #include "game/economy/items/WeaponDataSO.h"
 #include "game/player/preview/EquipmentPreviewController.h"
-#include "game/ui/shop/ItemViews.h"
+#include "game/ui/items/ItemViews.h"
 #include "game/ui/tabs/TabContent.h"
 #include "game/ui/tabs/TabMenu.h"
 

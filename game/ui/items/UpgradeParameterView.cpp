@@ -1,4 +1,4 @@
-#include "game/ui/shop/UpgradeParameterView.h"
+#include "game/ui/items/UpgradeParameterView.h"
 
 #include "engine/core/text/Utf8.h"
 

@@ -1,4 +1,4 @@
-#include "game/ui/shop/GetDialogs.h"
+#include "game/ui/items/GetDialogs.h"
 
 #include "game/app/config/GameConfig.h"
 #include "game/core/Services.h"

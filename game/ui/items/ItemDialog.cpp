@@ -1,9 +1,9 @@
-#include "game/ui/shop/ItemDialog.h"
+#include "game/ui/items/ItemDialog.h"
 
 #include "engine/core/text/Utf8.h"
 #include "game/app/config/GameConfig.h"
 #include "game/economy/items/upgrades/UpgradeTableSO.h"
-#include "game/ui/shop/UpgradeParameterView.h"
+#include "game/ui/items/UpgradeParameterView.h"
 #include "game/ui/widgets/layout/RemoveEntry.h"
 
 DESCRIBE(ItemDialog) {

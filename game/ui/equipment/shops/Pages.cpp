@@ -1,4 +1,4 @@
-#include "game/ui/shop/Pages.h"
+#include "game/ui/equipment/shops/Pages.h"
 
 #include "engine/ui/Ui.h"
 #include "engine/ui/controls/ScrollView.h"
