@@ -50,8 +50,9 @@ public:
 
 private:
     std::map<std::string, std::variant<int, float, std::string>, std::less<>> _entries;
-    std::string _path, _refused;  // the latter could not be opened,
-    std::string _fault;           // for this reason
+    std::string _path;
+    std::string _refused;  // the file that could not be opened
+    std::string _fault;    // why not
     bool _hasChanges = false;
 };
 

@@ -102,7 +102,8 @@ private:
         }
     }
     Settings _settings;
-    std::atomic<int> _maxStackLines = 0;  // these two may change while the thread runs
+    // The caller may change these while the thread runs.
+    std::atomic<int> _maxStackLines = 0;
     std::atomic<bool> _logsAllThreads = false;
     Report _possible, _false;
     std::string _file;

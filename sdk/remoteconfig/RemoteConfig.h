@@ -34,8 +34,8 @@ struct RemotesCache {
 class IRemoteConfig : public eng::Object, public Core::IValuesGetter, public Core::IRemoteConfigStatus {
     BINDABLE(IRemoteConfig, Core::IValuesGetter, Core::IRemoteConfigStatus)
 public:
-    eng::Event<> ServiceInitialized,
-        FullyInitialized;  // the latter when the first fetch has ended, well or not
+    eng::Event<> ServiceInitialized;
+    eng::Event<> FullyInitialized;  // the first fetch has ended, well or not
     eng::Event<const RemoteConfigError&> Error;
     RemotesCache Cache;
 

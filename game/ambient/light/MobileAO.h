@@ -4,7 +4,9 @@
 #include "engine/render/Drawable.h"
 
 struct AOSettings {
-    float Intensity = 1.5f, Radius = 0.5f, Bias = 0.025f, Power = 1.5f;  // metres for the middle two
+    float Intensity = 1.5f;
+    float Radius = 0.5f, Bias = 0.025f;  // metres
+    float Power = 1.5f;
     bool UseTwoTapNormal = true;
     bool UseDistanceCutoff = true;
     float MaxDistance = 30, FadeDistance = 5;  // metres; it fades out over the last of them

@@ -7,9 +7,12 @@ class RuntimeBakedGroup : public Component {
 public:
     enum class ActionWithTypes { Object, Renderer };
 
-    ShadowModes ShadowCast = ShadowModes::Off;  // of the baked mesh, as the next two
+    // ---- The baked mesh
+    ShadowModes ShadowCast = ShadowModes::Off;
     bool ShadowReceive = false;
     bool AddCollider = false;
+
+    // ---- What it is made of
     bool DeleteSources = false;                           // else they are hidden
     ActionWithTypes SourcesAs = ActionWithTypes::Object;  // whole objects, or only what is seen of them
     bool DisableBake = false;

@@ -31,8 +31,8 @@ public:
     bool IsControllEnabled = true;
     bool IsWeaponIKAllowed = true;
     bool IsLookOutForced = false;
-    bool LookAtRequested = false;  // this and the next are wishes of the state that he is in
-    float AimValueRequested = 0;
+    bool LookAtRequested = false;  // a wish of the state that he is in
+    float AimValueRequested = 0;   // a wish of that state, too
     Ref<SceneObject> IKAimReferenceOverride;
     bool AllowCombatWhileMoving = false;
     bool FiresBlindly = false;  // whoever leads him and wherever his weapon points

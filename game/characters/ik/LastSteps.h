@@ -25,6 +25,7 @@ private:
         Pose At(float time) const;
     };
     Step _left, _right;
-    float _time = 0, _share = 0;  // the latter: 1 while the steps count, 0 while the motion does
+    float _time = 0;
+    float _share = 0;  // 1 while the steps count, 0 while the motion does
     bool _isEnding = false;
 };

@@ -10,7 +10,7 @@ struct ItemDeal {
     bool CanBuy = false;      // for Price, which may be videos
     bool IsForClub = false;   // lent to members, without a price
     bool CanTake = false;     // he has it
-    bool CanImprove = false;  // ... and it has a table
+    bool CanImprove = false;  // he has it, and it has a table of upgrades
     GamePurchases::PriceItem Price;
 
     // Counted things are bought by the piece, as often as he likes.

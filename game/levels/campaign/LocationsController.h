@@ -11,7 +11,8 @@ public:
     Hook<int> SelectEvent;
     Hook<LocationRef, LocationRef> LocationCompleteEvent;  // the completed one and the next
     Hook<> StateUpdateEvent;
-    static inline Event<LocationRef, LocationRef, int> LocationOpenedEvent;  // ... and the index of the next
+    static inline Event<LocationRef, LocationRef, int>
+        LocationOpenedEvent;  // the same, and the index of the next
 
     static int SelectedLocationIndex();  // -1: none yet
     void SelectLocation(int index);

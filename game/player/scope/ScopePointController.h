@@ -12,11 +12,11 @@ public:
     enum class ScopeState { Idle, Entering, Active, Exiting };
 
     Ref<ScopeWeaponRig> ScopeRig;
-    Vec2 StartAngles;  // yaw and pitch, degrees, as the next two
-    Vec2 YawLimits{-35, 35}, PitchLimits{-20, 20};
+    Vec2 StartAngles;                                          // yaw and pitch, degrees
+    Vec2 YawLimits{-35, 35}, PitchLimits{-20, 20};             // degrees
     float EnterTransitionTime = 1, ExitTransitionTime = 0.5f;  // seconds
-    float WeaponMountStart = 0.55f;  // the part of the first after which the weapon leaves his hands
-    float WeaponMountEnd = 1;        // ... and is on the rig
+    float WeaponMountStart = 0.55f;  // the part of the entering after which the weapon leaves his hands
+    float WeaponMountEnd = 1;        // the part of it after which the weapon is on the rig
     SoldierParameter AnimLyingTrigger = "EnterLying", AnimLyingState = "IsLying";
     float AnimLyingEnterTime = 1.5f;  // seconds until he lies
     Hook<> EnterEvent, ExitEvent;     // he begins to lie down; he is free again

@@ -97,7 +97,7 @@ private:
     Ref<AudioClip> RefusalSound;              // who can't be healed hears it
     bool _shootingInput = false;              // the fire control is held
     bool _aimInput = false;                   // a finger drags the crosshair
-    bool _isStickAtRest = false;              // ... a gamepad's, that left it on something
+    bool _isStickAtRest = false;              // a gamepad's stick dragged it, and left it on something
     float _lastAimTime = 0;                   // when it moved, or the fire control went down
     Ref<Weapon> _selectedWeapon;              // whose crosshair is shown
     float _lastTimeWhenDamageableAtCrosshair = 0;

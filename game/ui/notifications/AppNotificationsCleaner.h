@@ -11,7 +11,7 @@ public:
     Ref<AppNotificationBadgeView> Bage;  // counts before the path
     bool AutoHide = true;
     bool DetectScreenContain = false;  // seen is only what was on the screen
-    Ref<UiRect> ScreenContainArea;     // ... or in this part of it
+    Ref<UiRect> ScreenContainArea;     // the part of the screen that counts; none: all of it
     bool RemoveOnDisable = false;      // not before the player leaves
 
     void Hide();

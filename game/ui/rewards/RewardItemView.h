@@ -10,8 +10,9 @@ namespace GameRewards {
 class RewardItemView : public Component {
     COMPONENT(RewardItemView, Component)
 public:
-    Ref<Label> NameView, CountView;  // these two and the frame may be missing
-    Ref<Image> IconView, RarityFrameView;
+    Ref<Label> NameView, CountView;  // may be missing
+    Ref<Image> IconView;
+    Ref<Image> RarityFrameView;       // may be missing
     Ref<SpritesListSO> RarityFrames;  // by rarity; the first one also for what lies outside
 
     virtual void SetData(RewardData reward);

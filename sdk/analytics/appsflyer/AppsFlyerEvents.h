@@ -11,8 +11,10 @@ class AppsFlyerListener;
 
 class AppsFlyerEvents {
 public:
-    static eng::Event<>& SdkInitCalled();  // these two are raised once; who comes later hears nothing
+    // Raised once; who comes later hears nothing.
+    static eng::Event<>& SdkInitCalled();
     static eng::Event<>& SdkStartCalled();
+
     static inline eng::Event<std::string> InviteLinkGenerated, InviteLinkGeneratedFailure,
         CrossPromoLinkGenerated, ConversionDataFail;
     static inline eng::Event<const Core::PropertyMap&> ConversionDataSuccess;

@@ -8,8 +8,8 @@
 class BackgroundParticleEmissionController : public Component, public IBackgroundPoolResettable {
     COMPONENT(BackgroundParticleEmissionController, Component)
 public:
-    Ref<ParticleSystem> targetParticleSystem;  // this and the next are its object's own where none is named
-    Ref<AudioSource> audioSource;
+    Ref<ParticleSystem> targetParticleSystem;                // none: its object's own
+    Ref<AudioSource> audioSource;                            // none: its object's own
     Ref<BackgroundAircraftCoordinator> aircraftCoordinator;  // none: the nearest one above
 
     // ---- When

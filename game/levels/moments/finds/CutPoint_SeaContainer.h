@@ -11,8 +11,8 @@
 class CutPoint_SeaContainer : public Cutscene, public ICondition {
     COMPONENT(CutPoint_SeaContainer, Cutscene)
 public:
-    Ref<SelectableAttackTarget> ShootTarget;  // the lock, as the next one
-    Ref<::HitDamageDetector> HitDetector;
+    Ref<SelectableAttackTarget> ShootTarget;  // the lock, to be aimed at
+    Ref<::HitDamageDetector> HitDetector;     // the lock, as it is hit
     Ref<SceneObject> LockCamera, GetRewardCamera;
     Ref<WayPoint> StayWayPoint;
     Ref<SceneObject> Content;            // shown once the lock is off

@@ -10,7 +10,7 @@ public:
     Ref<CanvasGroupFader> Locker;  // takes all touches meanwhile
     Ref<UiRect> OpenBPButton;      // with a PopupCaller
     Hook<> CompleteEvent;          // the window is there, or can't be made
-    Hook<> ClosedEvent;            // ... and gone
+    Hook<> ClosedEvent;            // the window is gone
 
     void OnEnabled() override { StartRoutine(Open()); }
 

@@ -7,8 +7,9 @@
 class LoadbarUI : public Component {
     COMPONENT(LoadbarUI, Component)
 public:
-    Ref<Image> ProgressView, ProgressSFIView;  // each may be missing
-    Ref<Label> PercentsView;                   // ... too
+    // Each may be missing.
+    Ref<Image> ProgressView, ProgressSFIView;
+    Ref<Label> PercentsView;
 
     float Value() const { return _value; }
     void SetValue(float value);  // 0 to 1
