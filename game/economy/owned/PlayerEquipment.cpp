@@ -145,7 +145,7 @@ void PlayerEquipment::AddItemCount(const std::string& itemKey, int value, bool a
 bool PlayerEquipment::TryUseItem(const std::string& itemKey, int useCount) {
     int count = GetItemCount(itemKey);
     if (count < useCount) return false;
-    SetItemCount(itemKey, count - useCount, true);
+    SetItemCount(itemKey, count - useCount);
     return true;
 }
 int PlayerEquipment::GetItemCount(const std::string& itemKey) const {
@@ -190,8 +190,8 @@ void PlayerEquipmentSetter::SetOutfit() {
     The<PlayerEquipment>->SetOutfit(Item->Key, OutfitType);
 }
 void PlayerEquipmentSetter::SetItemCount(int count) {
-    The<PlayerEquipment>->SetItemCount(Item->Key, count, true);
+    The<PlayerEquipment>->SetItemCount(Item->Key, count);
 }
 void PlayerEquipmentSetter::AddItemCount(int count) {
-    The<PlayerEquipment>->AddItemCount(Item->Key, count, true);
+    The<PlayerEquipment>->AddItemCount(Item->Key, count);
 }

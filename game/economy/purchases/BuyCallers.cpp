@@ -23,7 +23,7 @@ void BuyCaller::Buy() {
     if (!Key.empty()) BuyEvent.Invoke();
 }
 void BuyCaller::Buy(int count) {
-    The<PlayerEquipment>->AddItemCount(Key, count, true);
+    The<PlayerEquipment>->AddItemCount(Key, count);
     BuyEvent.Invoke();
 }
 void BuyCaller::DeleteBuy() {
@@ -44,7 +44,7 @@ void BuyItemCaller::Buy() {
 }
 void BuyItemCaller::Buy(int count) {
     UnlockAndUnhide();
-    The<PlayerEquipment>->AddItemCount(Item->Key, count, true);
+    The<PlayerEquipment>->AddItemCount(Item->Key, count);
     BuyEvent.Invoke();
 }
 void BuyItemCaller::Unlock(bool value) {

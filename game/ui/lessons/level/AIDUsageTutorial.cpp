@@ -23,7 +23,7 @@ Routine AIDUsageTutorial::Teach() {
     Hurt();
     co_await Seconds{2};
     auto owned = The<PlayerEquipment>;
-    if (owned && owned->GetItemCount(AIDItem->Key) <= 0) owned->AddItemCount(AIDItem->Key, 1, true);
+    if (owned && owned->GetItemCount(AIDItem->Key) <= 0) owned->AddItemCount(AIDItem->Key, 1);
     AIDPointer->Obj().SetActive(true);
     GameCanvas->PlayersHealth()->IHealthChangedEvent.Add(this, &AIDUsageTutorial::OnPlayerHealthChanged);
     _waitUsage = true;
