@@ -39,26 +39,32 @@ public:
 private:
     static bool IsAlive(const Ref<HBotHandler>&);
     bool HaveAllCome() const { return _hasBegun && _woken >= Enemies.size(); }
+    float HealthLeft() const;  // of all
+
+    // ---- They come
     bool MayComeNow() const;
-    void PutLowPostsFirst();
     Routine BringLateOne();
-    Routine Run();
     void Wake(bool waitsThere);
     std::optional<Vec3> FindStart(Vec3 post) const;  // for who comes on foot; none: he stands there at once
     Routine HoldFire(Ref<HBotHandler> guard, int turn);
     void Strengthen(HumanoidBot& bot, const WayPoint& post) const;
     void StrengthenGuns();
     void AimFor(const Ref<Weapon>& weapon, const WayPoint& post) const;
+
+    // ---- They fight, until all have fallen or the fight is won without them
+    Routine Run();
     void Turn(HumanoidBot& bot) const;
-    Ref<WayPoint> FindPost(size_t first) const;
-    float HealthLeft() const;  // of all
+    void HelpCrosshair();
     void OnWeaponHit(Ref<Weapon>, std::string owner);
+    void LeaveUnseen();
+    Routine GoHome();
+
+    // ---- Where they stand
+    void PutLowPostsFirst();
+    Ref<WayPoint> FindPost(size_t first) const;
     void ChangePosts();
     void LeaveBuriedPosts();
     static void Send(HBotHandler& guard, const Ref<WayPoint>& post);
-    void LeaveUnseen();
-    Routine GoHome();
-    void HelpCrosshair();
 
     Ref<Fight> _fight;
     Ref<AttackTarget> _decoy;
