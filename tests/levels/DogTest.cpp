@@ -1,4 +1,5 @@
 // The dog that was freed in the goat shed joins its friend in the next level.
+#include "engine/animation/Animator.h"
 #include "game/autoplayer/AutoPlayerInput.h"
 #include "game/core/Services.h"
 #include "game/economy/purchases/PurchasesManager.h"
@@ -13,6 +14,7 @@ protected:
     static bool IsBesideHim() {
         return Dog() && Length(Dog()->Position() - The<PlayerHumanoid>->Obj().Position()) < 1.5f;
     }
+    static bool IsWalking() { return Dog()->GetComponent<Animator>()->Current().Is(AnimatorHash("walk")); }
     void Visit() {
         Scenes::LoadNow("29 Pass");
         ASSERT_TRUE(UntilLevelRuns());
@@ -26,6 +28,7 @@ TEST_F(DogTest, ItComesToWhoHasFreedItAndTakesItAlong) {
     Visit();
     EXPECT_TRUE(Dog());
     ASSERT_TRUE(Until(20, [] { return AutoPlayerInput::Tap("game_reward_take"); }));
+    EXPECT_TRUE(Until(10, [] { return IsWalking(); }));
     EXPECT_TRUE(Until(10, [] { return IsBesideHim(); }));
     Visit();
     EXPECT_FALSE(Dog());  // it is at home
