@@ -40,7 +40,8 @@ Routine DogUnlockCutscene::PlayIE() {
     IPlayerScreen::Offer offer{Offer, PlacementKey, &Dog->Obj()};
     co_await Ask(offer);
     if (_answer == Answers::Success) {
-        The<Zemko::PurchasesSystem::PurchasesManager>->Buy(BuyKey);
+        if (auto purchases = The<Zemko::PurchasesSystem::PurchasesManager>)  // none in a scene alone
+            purchases->Buy(BuyKey);
         PlayMotion("TakeDogCut", 0.2f);
         co_await Seconds{2};
         Dog->DestinationEvent.Add(this, &DogUnlockCutscene::OnDogDestination);
