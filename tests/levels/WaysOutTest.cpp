@@ -78,6 +78,17 @@ TEST_F(WaysOutTest, ALostLevelBeginsAnew) {
     ExpectPlayedLevel("1 Tutorial");
 }
 
+TEST_F(WaysOutTest, SoDoesASceneThatIsNoLevel) {
+    Scenes::LoadNow("Moments");
+    for (int loss = 1; loss <= 2; ++loss) {
+        ASSERT_TRUE(UntilLevelRuns());
+        Ref<LevelManager> lost = &Level();
+        Player().HealthController->Kill();
+        ASSERT_TRUE(TouchOnce("fail_screen_again"));
+        EXPECT_TRUE(Until(20, [&] { return !lost && Scenes::ActiveName() == "Moments"; }));
+    }
+}
+
 TEST_F(WaysOutTest, TheAutomatedPlayerFightsOnWithoutAGrenade) {
     for (auto& count : std::vector(The<AppDataStorage>->Data().Equipment.ItemCounts))
         The<PlayerEquipment>->AddItemCount(count.ItemKey, -count.Count);

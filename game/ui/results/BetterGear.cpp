@@ -30,7 +30,8 @@ GearAdvice::Context BetterGear::Rate() const {
 }
 
 BetterGear::Help BetterGear::Find() const {
-    bool isDue = The<LevelManager>->LossesInARow() % 2 == 0;
+    const LevelManager& level = *The<LevelManager>;
+    bool isDue = level.CurrentLevel && level.LossesInARow() % 2 == 0;  // the range is no level
     if (!isDue || !The<GameConfig>->CanReturnToMenu()) return {};
     GearAdvice advice(Rate());
     const Ref<ItemDataSO>& better = advice.Recommendation.SuggestedItem;
@@ -49,10 +50,9 @@ std::string BetterGear::Advice() const {
 }
 
 bool BetterGear::TryWarn(std::function<void(int answer)> onReply) {
-    if (_hasWarned) return false;
+    if (_hasWarned || !Find().Item) return false;
     GearAdvice::Context level = Rate();
-    if (level.DifficultyResult.DifficultyIndex < DifficultyConfig->DifficultyRisk || !Find().Item)
-        return false;
+    if (level.DifficultyResult.DifficultyIndex < DifficultyConfig->DifficultyRisk) return false;
     auto popup = Zemko::UISystem::DialogPopupBuilder::TryBuild(UpgradeOrRiskAsset, std::move(onReply));
     if (!popup) return false;
     popup->Obj().GetComponent<UpgradeOrRiskDialog>()->SetData(level);
