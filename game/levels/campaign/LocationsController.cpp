@@ -32,7 +32,9 @@ void LocationsController::UpdateStates() {
     bool isNew = false;
     for (size_t i = 1; campaign && i < campaign->Items.size(); ++i) {
         const LocationsDataSO::LocationEntry& before = campaign->Items[i - 1];
-        campaign->Items[i].IsUnlockedRuntime = before.IsProgressComplete();
+        campaign->Items[i].IsUnlockedRuntime =
+            before.IsProgressComplete() ||
+            (before.IsAvailable() && LocationsService::GetLocationCompletionHandled(before.Location));
         if (before.IsProgressComplete()) isNew |= Announce(before.Location, int(i));
     }
     StateUpdateEvent.Invoke();
