@@ -3,6 +3,8 @@
 
 #include "engine/content/text/ContentCheck.h"
 #include "game/economy/items/ItemsListSO.h"
+#include "game/economy/season/BattlePassDataSO.h"
+#include "game/ui/store/buttons/IAPButtonView.h"
 
 static std::set<std::string> SoldInShops() {
     std::set<std::string> keys;
@@ -41,4 +43,15 @@ static void CheckCatalogue(const std::string& path) {
         LogError("{0}.asset: nobody sells or gives a {1}", path, item->Key);
     }
 }
-static const ContentRule kCatalogue(".asset", CheckCatalogue);
+
+// The card that the season's dialog sells belongs to that season: another one would open no prizes.
+static void CheckSeasonCard(const std::string& path) {
+    using Zemko::PurchasesSystem::IAP::IAPButtonView;
+    if (path != "ui/dialogs/season") return;
+    const std::string& season = Content::Find<BattlePassDataSO>("season/season")->DefaultData.Key;
+    for (const Ref<IAPButtonView>& button : World::FindAll<IAPButtonView>(Inactive::Include))
+        if (button->ProductId() != season)
+            LogError("{0}.prefab: it sells {1}, but the season is {2}", path, button->ProductId(), season);
+}
+
+static const ContentRule kCatalogue(".asset", CheckCatalogue), kSeasonCard(".prefab", CheckSeasonCard);
