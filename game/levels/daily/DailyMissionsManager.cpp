@@ -110,7 +110,9 @@ bool DailyMissionsManager::IsExplit() const {
            (age > MissionsReferenceCollection->ExpireTime || TimeManager::IsFromWrongClock(start));
 }
 void DailyMissionsManager::OnFrame() {
-    if (_isLoaded && GetTimeUntilReset() <= 0) Refresh();
+    if (!_isLoaded) return;
+    if (GetTimeUntilReset() <= 0) Refresh();
+    _dailyData.StartTime = std::min(_dailyData.StartTime, TimeManager::TimeUtc());  // the clock was ahead
 }
 
 // ---- Progress
