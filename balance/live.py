@@ -276,7 +276,7 @@ def offers():
               CharmsList=["Charm_Kettle", "Charm_Tap", "Charm_Token", "Charm_Goat", "Charm_Drop"]),
             o("starter_bag", "OfferController_Timed", 50,
               {"Type": "OfferCaller_MissionComplete", "ID": 1, "Mission": "second_well"}, "Starter Bag",
-              "Packed for the salt harbour. Gone in two days, and you will do fine without it.",
+              "Packed for the salt harbour. Soon gone, and you will do fine without it.",
               DurationSecound=172800, IsTimed=True, IAPOffer=True, IAPProduct="starter_bag", WaitIAPSystem=True,
               ShowEndOnFail=True),
             o("no_ads", "OfferController_ManualAvailable", 60,
