@@ -104,7 +104,7 @@ TEST_F(RewardsTest, TheSeasonCardOpensTheSecondRowAndANewSeasonBeginsAnew) {
     The<Zemko::PurchasesSystem::PurchasesManager>->Buy("season_1");
     EXPECT_TRUE(Season().IsPurchased());
     Season().AddPoints(90);
-    Content::Find<BattlePassDataSO>("season/season")->DefaultData.Key = "season_2";
+    Content::Find<BattlePassDataSO>("season/season")->DefaultData.Key = "next_season";
     The<BattlePassManager>->ReloadFromStorage(false);
     EXPECT_EQ(Season().ExistsPoints(), 90);
     The<BattlePassManager>->ReloadFromStorage(true);
