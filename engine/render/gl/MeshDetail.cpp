@@ -70,6 +70,8 @@ public:
 private:
     struct Triangle {
         uint32_t Point[3], Vertex[3];
+        Vec3 Normal;      // as long as twice its area
+        float Twice = 0;  // its area
         bool IsThere = true;
     };
     struct Point {
@@ -117,19 +119,24 @@ private:
                 _points[point].Triangles.push_back(uint32_t(_triangles.size()));
             _triangles.push_back(triangle);
         }
+        for (Triangle& triangle : _triangles) Measure(triangle);
         _left = _triangles.size();
     }
 
-    Vec3 NormalOf(const Triangle& t) const {  // as long as twice its area
-        Vec3 a = _points[t.Point[0]].Place;
-        return Cross(_points[t.Point[1]].Place - a, _points[t.Point[2]].Place - a);
+    static Vec3 NormalOf(const Vec3 (&corners)[3]) {
+        return Cross(corners[1] - corners[0], corners[2] - corners[0]);
+    }
+    void Measure(Triangle& t) const {
+        t.Normal =
+            NormalOf({_points[t.Point[0]].Place, _points[t.Point[1]].Place, _points[t.Point[2]].Place});
+        t.Twice = Length(t.Normal);
     }
 
     // Each surface counts as a plane, and so does a wall that stands on each edge which must stay: where the
     // mesh ends, or another colour begins.
     void FindPlanes() {
         for (const Triangle& triangle : _triangles) {
-            Vec3 normal = Normalized(NormalOf(triangle) * 1e3f);
+            Vec3 normal = Normalized(triangle.Normal * 1e3f);
             Quadric plane = Quadric::Plane(normal, _points[triangle.Point[0]].Place);
             for (uint32_t point : triangle.Point) _points[point].Planes += plane;
             for (int k = 0; k < 3; ++k) {
@@ -144,13 +151,11 @@ private:
     }
     // The back of a sheet that is seen from both sides doesn't go on from its front.
     bool IsBorder(const Triangle& triangle, uint32_t a, uint32_t b) const {
-        Vec3 normal = NormalOf(triangle);
         bool goesOn = false;
         for (uint32_t other : _points[a].Triangles) {
             const Triangle& t = _triangles[other];
             if (&t == &triangle || std::find(t.Point, t.Point + 3, b) == t.Point + 3) continue;
-            Vec3 beside = NormalOf(t);
-            if (Dot(normal, beside) < -0.999f * Length(normal) * Length(beside)) continue;
+            if (Dot(triangle.Normal, t.Normal) < -0.999f * triangle.Twice * t.Twice) continue;
             if (!_onlyShape && !SameColour(_vertices[t.Vertex[0]], _vertices[triangle.Vertex[0]]))
                 return true;
             goesOn = true;
@@ -181,9 +186,11 @@ private:
         if (!point.IsThere || point.Triangles.empty()) return;
         LookAround(from);
         Move best{1e9, from, from, point.Version};
+        _tried.clear();
         for (uint32_t t : point.Triangles)
             for (uint32_t to : _triangles[t].Point) {
-                if (to == from) continue;
+                if (to == from || std::find(_tried.begin(), _tried.end(), to) != _tried.end()) continue;
+                _tried.push_back(to);
                 double cost = CostOf(from, to);
                 if (cost >= best.Cost) continue;
                 auto narrowing = Narrowing(from, to);
@@ -195,11 +202,9 @@ private:
     }
 
     void LookAround(uint32_t from) {
-        _normals.clear();
         _area = _longest = 0;
         for (uint32_t t : _points[from].Triangles) {
-            _normals.push_back(NormalOf(_triangles[t]));
-            _area += Length(_normals.back()) / 2;
+            _area += _triangles[t].Twice / 2;
             for (uint32_t point : _triangles[t].Point)
                 _longest = std::max(_longest, Length(_points[point].Place - _points[from].Place));
         }
@@ -209,14 +214,15 @@ private:
     // turn over or become a splinter.
     std::optional<double> Narrowing(uint32_t from, uint32_t to) const {
         float left = 0;
-        const std::vector<uint32_t>& around = _points[from].Triangles;
-        for (size_t i = 0; i < around.size(); ++i) {
-            Triangle triangle = _triangles[around[i]];
+        for (uint32_t t : _points[from].Triangles) {
+            const Triangle& triangle = _triangles[t];
             if (std::find(triangle.Point, triangle.Point + 3, to) != triangle.Point + 3) continue;
-            std::replace(triangle.Point, triangle.Point + 3, from, to);
-            Vec3 after = NormalOf(triangle);
+            Vec3 corners[3];
+            for (int k = 0; k < 3; ++k)
+                corners[k] = _points[triangle.Point[k] == from ? to : triangle.Point[k]].Place;
+            Vec3 after = NormalOf(corners);
             float length = Length(after);
-            if (Dot(_normals[i], after) <= 0.3f * Length(_normals[i]) * length) return {};
+            if (Dot(triangle.Normal, after) <= 0.3f * triangle.Twice * length) return {};
             left += length / 2;
         }
         return std::max(_area - left, 0.f) / std::max(_longest, 1e-6f);
@@ -264,6 +270,7 @@ private:
             auto k = std::find(triangle.Point, triangle.Point + 3, from) - triangle.Point;
             triangle.Vertex[k] = Continue(triangle.Vertex[k], to);
             triangle.Point[k] = to;
+            Measure(triangle);
         }
         stays.Triangles.insert(stays.Triangles.end(), moved.begin(), moved.end());
         stays.Planes += gone.Planes;
@@ -285,8 +292,8 @@ private:
     std::priority_queue<Move> _moves;
     size_t _left = 0;
     // Around the point that was looked at last.
-    std::vector<Vec3> _normals;
     float _area = 0, _longest = 0;  // of the triangles, of the ways to their corners
+    std::vector<uint32_t> _tried;   // neighbours
 };
 
 }  // namespace
