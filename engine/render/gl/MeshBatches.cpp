@@ -58,15 +58,13 @@ MeshBatches::Box MeshBatches::BoxOf(const DrawItem& item) {
 void MeshBatches::Collect(const std::vector<DrawItem>& items, const mat4& clip, float pixel, Choices choice,
                           List& batches) {
     bool shadow = choice != Choices::Seen;
-    mat4 rows = glm::transpose(clip);
-    vec4 planes[] = {rows[3] + rows[0], rows[3] - rows[0], rows[3] + rows[1], rows[3] - rows[1],
-                     rows[3] + rows[2]};
-    for (vec4& plane : planes) plane /= glm::length(vec3(plane));
+    const mat4 rows = glm::transpose(clip);
+    const std::array<vec4, 5> sides = SidesOf(clip);
     _order.clear();
     for (const DrawItem& item : items) {
         if (!IsChosen(item, choice)) continue;
         Box box = BoxOf(item);
-        bool isSeen = std::all_of(std::begin(planes), std::end(planes), [&](const vec4& plane) {
+        bool isSeen = std::all_of(sides.begin(), sides.end(), [&](const vec4& plane) {
             return glm::dot(vec3(plane), box.Centre) + plane.w > -box.Reach(vec3(plane));
         });
         if (!isSeen) continue;
