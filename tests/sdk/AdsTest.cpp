@@ -236,6 +236,18 @@ TEST_F(AdsTest, WhoLacksABannerMayAskForAnotherAtOnce) {
     EXPECT_EQ(Heard(), "NotAvailable on " + place);
 }
 
+TEST_F(AdsTest, ABannerThatIsAskedForWhileItLoadsIsShownAndPaidOnce) {
+    Content::SetFile("sdk/AdvertisingSettings.asset",
+                     "AdvertisingSettings SupportedAdModules=[Banner] IsAdAutoLoadingEnabled=true "
+                     "IsAppLovinEnabled=true\n");
+    Start();
+    Told("");
+    VelloranAdvertising::DisplayBanner("Menu", nullptr);
+    Step(3);
+    std::string told = Told("orvento logEvent $default_instance ad_banner_ilrd");
+    EXPECT_EQ(std::count(told.begin(), told.end(), '\n'), 1) << told;
+}
+
 TEST_F(AdsTest, WithoutTheSdkTheAnswerComesAllTheSame) {
     Show();
     EXPECT_EQ(Heard(), "NotAvailable");
