@@ -15,7 +15,9 @@ public:
     void PreviousGost();
     void NextGost();
     void SetImage(int index);
-    void OnColorChange(Colour colour) { Viewport->Colour = colour; }
+    void OnColorChange(Colour colour) {
+        if (Viewport) Viewport->Colour = colour;
+    }
 
     void OnFrame() override;
 
