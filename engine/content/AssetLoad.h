@@ -12,7 +12,6 @@ namespace eng {
 class AssetLoad {
 public:
     explicit AssetLoad(std::string file) : _reading(FileReading::Begin(std::move(file))) {}
-    float Progress() const { return _reading->Progress(); }
     // Never in the frame in which it began. Also when there is no such file: then nothing will be found.
     bool IsDone() const { return Time::Frame != _begin && _reading->IsDone(); }
 

@@ -85,10 +85,6 @@ void MaterialValues::ApplyTo(Surface& surface) const {
 }
 
 // ---- Materials
-bool Material::Has(std::string_view name) const {
-    return Find(name) || _values.Get(name);
-}
-
 Colour Material::Get(std::string_view name) const {
     Surface look = *this;
     Access access = Find(name);

@@ -35,7 +35,6 @@ public:
     Ref<PictureShader> Effect;  // for the whole picture; a surface has none
 
     // By the names above.
-    bool Has(std::string_view name) const;
     Colour Get(std::string_view name) const;
     void Set(std::string_view name, Colour);
     void Set(std::string_view name, float number) { Set(name, Colour{number, 0, 0, 0}); }

@@ -23,7 +23,6 @@ public:
 
     void Prepare(const Frame&, const GlEye&, MeshBatches&);
     void Draw(MeshBatches&);
-    bool Exist() const { return _size > 0; }
     GLuint Texture() const { return _maps.Depth; }
 
 private:

@@ -7,7 +7,7 @@ DESCRIBE(ToggleGroup) {
 }
 DESCRIBE(Toggle) {
     FIELDS(On, Mark, Group, Changed);
-    METHODS(SetOn, SetOnSilently);
+    METHODS(SetOn);
 }
 
 void Toggle::OnEnabled() {
@@ -17,9 +17,6 @@ void Toggle::OnEnabled() {
 void Toggle::OnDisabled() {
     Control::OnDisabled();
     if (Group) Group->Remove(*this);
-}
-void Toggle::SetOnSilently(bool on) {
-    On = on;
 }
 void Toggle::SetOn(bool on) {
     if (on == On) return;

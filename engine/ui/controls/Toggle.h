@@ -28,7 +28,6 @@ public:
     Ref<ToggleGroup> Group;  // none: the nearest one above, if any
     Hook<bool> Changed;
     void SetOn(bool);  // raises Changed, also of the group's toggle that goes off
-    void SetOnSilently(bool);
     void OnPointerClick(const PointerEvent&) override;
     void OnEnabled() override;
     void OnDisabled() override;

@@ -179,9 +179,6 @@ void Handle(const FingerEvent& event) {
 }  // namespace
 
 // ---- The selected object
-SceneObject* Pointers::Selected() {
-    return gState->Selected.Get();
-}
 SceneObject* Pointers::SelectedBefore() {
     return gState->SelectedBefore.Get();
 }

@@ -64,7 +64,6 @@ class Pointers {
 public:
     // The events since the last call; once a frame, before anything else.
     static void Update(float realDelta);
-    static SceneObject* Selected();
     static SceneObject* SelectedBefore();  // before the events of this frame
     static void Select(SceneObject*);
     static inline float DragThreshold = 0.075f;  // inches

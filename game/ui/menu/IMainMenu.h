@@ -11,7 +11,6 @@ public:
 
     virtual ~IMainMenu() = default;
     virtual void LoadScene(const std::string& name) = 0;
-    virtual void ShowMissions() = 0;
     virtual void SelectRecommendedSideMission() = 0;           // on the map: where money is to be won
     virtual void ShowEquipment(Ref<ItemDataSO> item) = 0;      // at this thing; none: only its page
     virtual void ShowStore(GamePurchases::CurrencyTypes) = 0;  // at what sells this currency

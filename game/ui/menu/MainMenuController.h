@@ -35,7 +35,6 @@ public:
     void SetLocationsVisible(bool isVisible);
 
     void LoadScene(const std::string& name) override;
-    void ShowMissions() override { ShowDefaultScreen(); }
     void SelectRecommendedSideMission() override;
     void ShowEquipment(Ref<ItemDataSO> item) override;
     void ShowStore(CurrencyTypes) override;
