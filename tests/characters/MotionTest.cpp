@@ -218,6 +218,8 @@ TEST_F(MotionTest, CrossesLinks) {
           NavLink End=[0 0 8]
         + Beyond at 0 0 52
           WayPoint
+        + Before at 0 0 34
+          WayPoint
     )");
     for (const char* name : {"Mesh"}) World::Destroy(*World::FindObject(name));
     Frames(1);
@@ -230,6 +232,17 @@ TEST_F(MotionTest, CrossesLinks) {
     Until([&] { return !agent.IsOnLink(); }, 3);
     Until([&] { return motion.State == MotionState::Destination; });
     EXPECT_LT(Length(soldier.Obj().Position() - Vec3{0, 0, 52}), 0.1f);
+
+    for (bool isPut : {false, true}) {  // another order comes in the middle of it
+        agent.Warp({0, 0, 36});
+        soldier.GoTo(Point("Beyond"));
+        Until([&] { return agent.IsOnLink(); });
+        Frames(10);
+        if (isPut) soldier.GoTeleport(Point("Before"));
+        else soldier.GoTo(Point("Before"));
+        Frames(60 * 8);
+        EXPECT_LT(Length(soldier.Obj().Position() - Vec3{0, 0, 34}), 0.1f) << isPut;
+    }
 
     agent.Warp({0, 0, 36});
     soldier.GoTo(Point("Beyond"));
