@@ -209,6 +209,14 @@ TEST_F(MotionTest, GivesUpWhereNoWayLeads) {
     EXPECT_EQ(motion.State, MotionState::Idle);
 }
 
+TEST_F(MotionTest, FromBesideTheFloorHeComesAllTheWay) {
+    Place("+ Near at -13.5 0 12\n  WayPoint");
+    At<NavAgent>("Soldier").Warp({-16, 0, 12});
+    soldier.GoTo(Point("Near"));
+    Until([&] { return motion.State == MotionState::Destination; });
+    EXPECT_LT(Length(soldier.Obj().Position() - Vec3{-13.5f, 0, 12}), 0.2f);
+}
+
 // A gap in the floor with a link: he crosses it by himself; who stops him there ends the crossing.
 TEST_F(MotionTest, CrossesLinks) {
     Place(R"(
