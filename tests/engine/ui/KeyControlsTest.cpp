@@ -139,6 +139,10 @@ TEST_F(KeyControlsTest, ACaptionNamesTheKeyOfWhatThePlayerHolds) {
         return plate.Active() ? plate.GetComponent<Label>()->Text : "";
     };
     EXPECT_EQ(caption(), "") << "fingers need none";
+    for (const char* key : {"AC Back", "VolumeUp", "VolumeDown"}) {
+        Input::Key(key, true);
+        EXPECT_EQ(caption(), "") << key << " is a phone's";
+    }
     Input::Key("W", true);
     EXPECT_EQ(caption(), "R");
     Input::Key("Pad A", true);
