@@ -13,6 +13,17 @@ bool Control::IsUsable() const {
     return IsLive() && Interactable && IsInteractable(Obj());
 }
 
+// At once: what has shrunk from under a finger at its edge gets its click.
+void Control::OnPointerUp(const PointerEvent& e) {
+    _fingers = std::max(0, _fingers - e.IsMain());
+    Scale();
+}
+void Control::Scale() {
+    if (PressedScale == 1) return;
+    float scale = _fingers > 0 ? PressedScale : 1;
+    if (Obj().LocalScale().x != scale) Obj().SetLocalScale({scale, scale, 1});
+}
+
 void Control::OnLateFrame() {
     bool usable = IsUsable();
     if (!usable) _fingers = 0;
@@ -36,10 +47,7 @@ void Control::OnLateFrame() {
         _fade = FadeTime > 0 ? std::min(1.0f, _fade + Time::RealDelta / FadeTime) : 1;
         target->Tint = Lerp(_from, _to, _fade);
     }
-    if (PressedScale != 1) {
-        float scale = usable && _fingers > 0 ? PressedScale : 1;
-        if (Obj().LocalScale().x != scale) Obj().SetLocalScale({scale, scale, 1});
-    }
+    Scale();
 }
 
 }  // namespace eng

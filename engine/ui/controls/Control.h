@@ -25,7 +25,7 @@ public:
     bool IsPressed() const { return _fingers > 0; }
 
     void OnPointerDown(const PointerEvent& e) override { _fingers += e.IsMain(); }
-    void OnPointerUp(const PointerEvent& e) override { _fingers = std::max(0, _fingers - e.IsMain()); }
+    void OnPointerUp(const PointerEvent& e) override;
     void OnPointerEnter(const PointerEvent&) override { ++_hovering; }
     void OnPointerExit(const PointerEvent&) override { _hovering = std::max(0, _hovering - 1); }
     void OnSelect() override {}
@@ -37,6 +37,8 @@ public:
     void OnLateFrame() override;
 
 private:
+    void Scale();
+
     int _fingers = 0, _hovering = 0;
     Colour _from, _to;
     float _fade = 1;

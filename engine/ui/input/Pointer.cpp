@@ -130,7 +130,7 @@ void Move(FingerState& finger, Vec2 to) {
     Deliver(finger.Dragged.Get(), &IDrag::OnDrag, e);
 }
 
-void Release(FingerState& finger, SceneObject* hit, bool click) {
+void Release(FingerState& finger, bool click) {
     PointerEvent& e = finger.Event;
     e.Movement = {};
     finger.Down = false;
@@ -138,7 +138,7 @@ void Release(FingerState& finger, SceneObject* hit, bool click) {
                      clicked = std::exchange(finger.Clicked, nullptr),
                      dragged = std::exchange(finger.Dragged, nullptr);
     Deliver(pressed.Get(), &IPointerUp::OnPointerUp, e);
-    if (click && clicked && clicked == Ref<SceneObject>(Nearest<IPointerClick>(hit)))
+    if (click && clicked && clicked == Ref<SceneObject>(Nearest<IPointerClick>(Hit(finger))))
         Deliver(clicked.Get(), &IPointerClick::OnPointerClick, e);
     if (std::exchange(e.Dragging, false)) Deliver(dragged.Get(), &IDrag::OnDragEnd, e);
 }
@@ -167,7 +167,7 @@ void Handle(const FingerEvent& event) {
         case FingerEvent::Cancel: {
             bool lifted = event.Kind == FingerEvent::Up;
             finger.Event.Position = event.Position;
-            Release(finger, Hit(finger), lifted);
+            Release(finger, lifted);
             if (event.Id != kMouseLeft || !lifted) Hover(finger, nullptr);  // only a mouse stays where it is
             if (event.Id != kMouseLeft) gState->Fingers.erase(event.Id);
             break;
