@@ -25,6 +25,15 @@ protected:
         EXPECT_TRUE(The<LevelManager>->Player->IsAlive());
         EXPECT_EQ(Logged(), "Cheat: overheal\n");
     }
+
+    void LieDown(Devices device) {
+        StartLevel("6");
+        ConsoleCommands::Overheal();
+        Person person(1, device);
+        ASSERT_TRUE(Until(
+            400, [] { return bool(AutoPlayerTargetRegistry::TryGet("scope_fire")); }, &person));
+        Logged();  // the cheat
+    }
 };
 
 TEST_F(ScopeLevelsTest, AreWonByTouch) {
@@ -38,11 +47,7 @@ TEST_F(ScopeLevelsTest, AreWonByGamepad) {
 }
 
 TEST_F(ScopeLevelsTest, AStickTurnsTheScopeAsFastOnALargeScreen) {
-    StartLevel("6");
-    ConsoleCommands::Overheal();
-    Person person(1, Gamepad);
-    auto lies = [] { return bool(AutoPlayerTargetRegistry::TryGet("scope_fire")); };
-    ASSERT_TRUE(Until(400, lies, &person));
+    LieDown(Gamepad);
     auto turn = [this](Vec2 screen) {
         Ui::SetScreen(screen, 160);
         Input::Stick(1, {});
@@ -55,7 +60,29 @@ TEST_F(ScopeLevelsTest, AStickTurnsTheScopeAsFastOnALargeScreen) {
     float way = turn({1280, 720});
     EXPECT_GT(way, 0.1f);
     EXPECT_NEAR(turn({2560, 1440}), way, 0.01f);
-    Logged();  // the cheat
+}
+
+TEST_F(ScopeLevelsTest, ASecondFingerThrowsNoScopeRound) {
+    LieDown(Touch);
+    Input::ReleaseAll();
+    Frame();
+    auto turn = [this, before = Camera::Main()->Obj().Forward()]() mutable {
+        Frame();
+        Vec3 now = Camera::Main()->Obj().Forward();
+        return Length(now - std::exchange(before, now));
+    };
+    Vec2 thumb = Ui::Screen * Vec2{0.3f, 0.4f}, other = Ui::Screen * Vec2{0.7f, 0.4f};
+    Input::FingerDown(0, thumb);
+    turn();
+    Input::FingerMove(0, thumb += Vec2{20, 0});
+    float way = turn();
+    EXPECT_GT(way, 0.001f);
+    Input::FingerDown(1, other);
+    Input::FingerMove(0, thumb += Vec2{20, 0});
+    EXPECT_NEAR(turn(), way, way / 10);
+    Input::FingerUp(1, other);
+    Input::FingerMove(0, thumb += Vec2{20, 0});
+    EXPECT_NEAR(turn(), way, way / 10) << "the thumb still aims";
 }
 
 }  // namespace

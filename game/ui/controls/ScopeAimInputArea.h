@@ -15,6 +15,6 @@ public:
 
     bool DragsAtOnce() const override { return true; }
     void OnPointerDown(const PointerEvent& finger) override { Controlls->AimPointerDown(finger.Position); }
-    void OnDrag(const PointerEvent& finger) override { Controlls->AimDrag(finger.Position); }
+    void OnDrag(const PointerEvent&) override;
     void OnPointerUp(const PointerEvent&) override { Controlls->AimPointerUp(); }
 };
