@@ -46,6 +46,12 @@ void ScrollView::SetNormalised(int axis, float value) {
     _velocity[axis] = _rest[axis] = 0;
 }
 
+// Fast enough that nobody aims at what passes.
+bool ScrollView::IsGliding() const {
+    constexpr float kFast = 100;  // canvas units a second
+    return Length(_velocity) > kFast;
+}
+
 void ScrollView::OnDragBegin(const PointerEvent& e) {
     if (!Content) return;
     _dragging = true;

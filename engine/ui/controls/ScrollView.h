@@ -28,6 +28,7 @@ public:
     bool WantsDrag(Vec2 way) const override {
         return std::abs(way.x) > std::abs(way.y) ? Horizontal : Vertical;
     }
+    bool IsGliding() const override;
     void OnDragPossible(const PointerEvent&) override { StopMoving(); }
     void OnDragBegin(const PointerEvent&) override;
     void OnDrag(const PointerEvent&) override;

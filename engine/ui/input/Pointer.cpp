@@ -86,15 +86,24 @@ void Hover(FingerState& finger, SceneObject* hit) {
             Deliver(now[i].Get(), &IPointerEnter::OnPointerEnter, finger.Event);
 }
 
+bool IsGliding(const SceneObject* object) {
+    if (!object) return false;
+    for (Component* component : object->Components())
+        if (IDrag* drag = Cast<IDrag>(component); drag && drag->IsGliding()) return true;
+    return false;
+}
+
 void Press(FingerState& finger, SceneObject* hit) {
     finger.Down = true;
     finger.Event.Dragging = false;
     finger.Event.PressPosition = finger.Event.Position;
     finger.Event.Movement = {};
     Hover(finger, hit);
+    finger.Dragged = Nearest<IDrag>(hit);
+    bool isKey = finger.Target.Key() != 0;
+    if (!isKey && IsGliding(finger.Dragged.Get())) hit = nullptr;
     Pointers::Select(Nearest<ISelect>(hit));
     finger.Clicked = Nearest<IPointerClick>(hit);
-    finger.Dragged = Nearest<IDrag>(hit);
     finger.Pressed = Nearest<IPointerDown>(hit);
     if (finger.Pressed) Deliver(finger.Pressed.Get(), &IPointerDown::OnPointerDown, finger.Event);
     else finger.Pressed = finger.Clicked;

@@ -44,6 +44,7 @@ struct IDrag {
     virtual ~IDrag() = default;
     virtual bool DragsAtOnce() const { return false; }  // without the way that keeps clicks from being drags
     virtual bool WantsDrag(Vec2 /*way*/) const { return true; }  // else the next one above is asked
+    virtual bool IsGliding() const { return false; }     // a finger stops it, and presses nothing on it
     virtual void OnDragPossible(const PointerEvent&) {}  // the finger is down here or on something within
     virtual void OnDragBegin(const PointerEvent&) {}
     virtual void OnDrag(const PointerEvent&) = 0;
