@@ -9,6 +9,7 @@
 #include "game/ui/map/locations/LocationsScreen.h"
 #include "game/ui/store/NotEnoughtCurrencyDialogController.h"
 #include "game/ui/store/StoreScreen.h"
+#include "platform/web/WebPage.h"
 #include "tests/ui/PlayedMenu.h"
 
 namespace {
@@ -126,6 +127,11 @@ TEST_F(MapTest, BackClosesWhatLiesInFrontAndAsksAtLast) {
         Press(kTabs + "Equipment");
         Press("Screens/Safe/Pages/Equipment/Sections/Loadout/Left/Special");
         Press("Screens/Safe/TopBar/Options");
+        Press("Dialogs/Options(Clone)/Window/Plate/Content/Links/Policy");
+        EXPECT_TRUE(World::Find<platform::WebPage>());
+        Key(back);
+        Wait(0.5);
+        EXPECT_FALSE(World::Find<platform::WebPage>());
         EXPECT_EQ(OpenDialog(), "Options(Clone)");
         Key(back);
         Wait(0.5);
