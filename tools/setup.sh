@@ -44,6 +44,8 @@ build() {
     # The paths of a folder that was moved are old.
     [ "$(sed -n 's/^CMAKE_HOME_DIRECTORY:INTERNAL=//p' build/CMakeCache.txt 2>/dev/null)" -ef . ] ||
       rm -f build/CMakeCache.txt build/build.ninja
+    # Who has no home, as in many containers, keeps the compiler's cache here.
+    [ -w ~ ] || export CCACHE_DIR=${CCACHE_DIR:-$PWD/build/ccache}
     [ -f build/build.ninja ] || cmake --preset default >/dev/null
     cmake --build build --target "$@"
   ) 9>build/lock
