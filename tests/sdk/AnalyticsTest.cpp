@@ -126,8 +126,8 @@ TEST_F(WatchdogTest, ItTellsOfAHangWhileItLastsAndWhenItIsOver) {
     std::this_thread::sleep_for(std::chrono::milliseconds(200));
     World::SetPaused(false);
     // On a busy machine the start itself may have hung, so the place counts.
-    EXPECT_EQ(Told("orvento").find("sleep_for"), std::string::npos);
-    EXPECT_TRUE(Comes("sleep_for", false));
+    EXPECT_EQ(Told("orvento").find("this_thread_sleep.h"), std::string::npos);
+    EXPECT_TRUE(Comes("this_thread_sleep.h", false));
     EXPECT_NE(Told("orvento").find("anr_detected {\"title\":\"main\""), std::string::npos);
     EXPECT_TRUE(Comes("anr_false_positive_detected", true));
 
