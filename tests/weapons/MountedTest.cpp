@@ -99,6 +99,14 @@ TEST_F(MountedTest, AThinBoardLetsAPartOfTheDamageThrough) {
     rifle->CallOneShoot();  // nothing is behind it
 }
 
+TEST_F(MountedTest, TwoThinBoardsInOnePlaneLetAShotPass) {
+    for (int i = 0; i < 2; ++i)
+        Place("+ Board at 0 0 5\n  BoxCollider Size=[2 2 0.02]\n  ShotThrough DamagageReduceMultiplier=0.5");
+    Place("+ Target at 0 0 8\n  BoxCollider\n  ShootTarget");
+    Place("+ Rifle\n  Weapon_Rifle").GetComponent<Weapon_Rifle>()->CallOneShoot();
+    EXPECT_LT(At<ShootTarget>("Target").Health, 100);
+}
+
 TEST_F(MountedTest, AFallingWeightHurtsBySpeed) {
     Place(R"(
         + Target
