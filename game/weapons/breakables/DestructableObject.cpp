@@ -53,13 +53,25 @@ void DestructableObjectOptimizer::OnCreated() {
 
 DamageResult DestructableObjectOptimizer::OnDamage(DamageData damage) {
     constexpr float kRadius = 0.01f, kFar = 10000;
+    // A blast or a fire near it has no way on which something would lie behind.
+    bool isAround = damage.Type == DamageTypes::Explosion || damage.Direction == Vec3{};
+    if (isAround && Reveal()) {
+        for (auto& detail : Obj().GetComponentsInChildren<IDamageable>())
+            if (detail && detail.Target() != this) detail->OnDamage(damage);
+        return DamageResult::Applied;
+    }
     auto behind = Physics::SphereCast(damage.Point, kRadius, damage.Direction, kFar);
     if (!behind) return DamageResult::Applied;
     auto next = behind->Object->GetComponent<IDamageable>();
     if (next && next.Target() != this) next->OnDamage(damage);
-    if (std::exchange(_isRevealed, true)) return DamageResult::Applied;  // pieces shot away stay away
+    Reveal();
+    return DamageResult::Applied;
+}
+
+bool DestructableObjectOptimizer::Reveal() {
+    if (std::exchange(_isRevealed, true)) return false;  // pieces shot away stay away
     OnFirstHit.Invoke();
     for (auto& child : childs)
         if (child) child->SetActive(true);
-    return DamageResult::Applied;
+    return true;
 }

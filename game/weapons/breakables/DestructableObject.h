@@ -42,6 +42,8 @@ public:
     void OnCreated() override;
 
 private:
+    bool Reveal();  // false: it was done before
+
     std::vector<Ref<SceneObject>> childs;
     bool _isRevealed = false;
 };
