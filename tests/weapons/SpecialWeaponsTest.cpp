@@ -1,4 +1,5 @@
 // Launcher, sniper rifle, shotguns and flame weapons.
+#include "engine/audio/AudioSource.h"
 #include "engine/physics/Collider.h"
 #include "game/characters/Humanoid.h"
 #include "game/characters/body/HumanoidBody.h"
@@ -255,6 +256,14 @@ TEST_F(SpecialWeaponsTest, AFlameGrowsAndBurnsByTicks) {
     Step(3);
     EXPECT_EQ(shots, 20);
     EXPECT_EQ(gun.Bullets, 0);
+}
+
+TEST_F(SpecialWeaponsTest, AFlamethrowersReloadIsHeard) {
+    Place("+ Kiln < weapons/kiln/kiln");
+    Frame();
+    At<Weapon_Flamethrower>("Kiln").PutReloadEvent.Invoke();
+    Frame();  // a flame that is out silences its own source
+    EXPECT_TRUE(At<AudioSource>("Kiln/Hands").IsPlaying());
 }
 
 TEST_F(SpecialWeaponsTest, TheFireGunSetsAGuardAlightBeforeHeFalls) {
