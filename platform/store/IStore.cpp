@@ -122,7 +122,9 @@ private:
         StoreProduct* product = Find(receipt->Id);
         if (!product || !_listener) return;
         ServiceRecord::Note("store", "deliver", {receipt->Id});
-        _listener->ProcessPurchase(*product);
+        StoreProduct delivered = *product;
+        delivered.TransactionId = transaction;  // he may have bought the same again since
+        _listener->ProcessPurchase(delivered);
         if (receipt = find(); receipt != _receipts.Items.end()) receipt->Pending = false;
         Save();
     }
