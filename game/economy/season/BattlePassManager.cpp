@@ -35,6 +35,11 @@ void BattlePassManager::ReloadFromStorage(bool canCreateDefault) {
         _storage->Edit([&](AppData& data) { data.BattlePass = BattlePassConfig->DefaultData; });
         _storage->Save();
     }
+    if (ActiveBattlePass) {  // whoever still shows the old one takes nothing from it any more
+        ActiveBattlePass->ChangedEvent.RemoveAll(this);
+        ActiveBattlePass->OpenRewardEvent.RemoveAll(this);
+        ActiveBattlePass->TakeRewardEvent.RemoveAll(this);
+    }
     ActiveBattlePass = std::make_shared<BattlePass>(stored, BattlePassConfig);
     ActiveBattlePass->SetPurchased(IsPurchased());
     ActiveBattlePass->ChangedEvent.Add(this, &BattlePassManager::OnChanged);
