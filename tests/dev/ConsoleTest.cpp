@@ -7,6 +7,7 @@
 #include "game/dev/console/LogConsole.h"
 #include "game/dev/console/TextCr.h"
 #include "game/economy/energy/EnergySystem.h"
+#include "game/economy/owned/PlayerEquipment.h"
 #include "game/economy/owned/UserStats.h"
 #include "game/economy/wallet/WalletManager.h"
 #include "game/levels/campaign/LocationsService.h"
@@ -94,6 +95,18 @@ TEST_F(ConsoleTest, ASaveComesBackFromItsText) {
     CommandTable::Run("user.setdata " + exported);
     EXPECT_EQ(The<WalletManager>->GetCount("gold"), gold);
     EXPECT_TRUE(LocationsService::IsLocationComplete(first));
+}
+
+TEST_F(ConsoleTest, AnotherVersionsSaveIsMendedAsItComesIn) {
+    Start();
+    Unlock();
+    ConsoleCommands::SetUserData(TextCr::EncryptToBase64(
+        R"({"SchemaVersion": 1, "Equipment": {"Characters": [{"SlotMain": "abolished"}]},
+            "LocationsProgress": {"Locations": [{"LocationKey": "karrow", "Missions":
+                [{"MissionKey": "first_well", "LevelCounter": 3, "CompletedLevels": [true]}]}]}})",
+        *ConsoleCommands::PassPhrase));
+    EXPECT_EQ(The<PlayerEquipment>->GetItemFromSlot(EquipmentSlots::Main), "Weapon_AKM");
+    EXPECT_EQ(LocationsService::GetMissionLevelIndex(LocationsService::GetDefaultMission()), 1);
 }
 
 TEST_F(ConsoleTest, EnergyIsNeverSpentBelowNothing) {

@@ -2,6 +2,7 @@
 #include "engine/content/Scenes.h"
 #include "engine/storage/Preferences.h"
 #include "game/app/UserData.h"
+#include "game/app/versions/LocationsMigrator.h"
 #include "game/core/Services.h"
 #include "game/core/save/AppDataMigrations.h"
 #include "game/dev/console/CommandTable.h"
@@ -60,6 +61,9 @@ void ConsoleCommands::SetUserData(std::string data) {
     Preferences::SetText(kSaveKey, text);
     Preferences::Flush();
     The<AppDataStorage>->Load(AppDataMigrations::Migrate);
+    // It may be another version's, with things and levels that are no more or not yet.
+    LocationsMigrator::Resolve(LocationsService::GetLocationsData());
+    The<PlayerEquipment>->NormalizeCharacterData();
     The<BattlePassModule::BattlePassManager>->ReloadFromStorage(true);  // has a copy of its own
     Scenes::LoadAsync("MainMenu");
 }
