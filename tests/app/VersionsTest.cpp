@@ -10,16 +10,17 @@ class TestUpdate : public Component, public IAppVersionResolverModule {
     COMPONENT(TestUpdate, Component)
 public:
     std::string Version = "1.3";
-    bool Fails = false;
+    bool Fails = false, Restarts = false;
     std::string ResolveVersion() const override { return Version; }
     ResolveTypes ResolveType() const override { return ResolveTypes::Below; }
+    bool RequiresRestart() const override { return Restarts; }
     void Resolve() override {
         ::Hear("to-" + Version);
         if (Fails) throw std::runtime_error("no room");
     }
 };
 DESCRIBE(TestUpdate) {
-    FIELDS(Version, Fails);
+    FIELDS(Version, Fails, Restarts);
 }
 
 class VersionsTest : public GameTest {
@@ -79,6 +80,28 @@ TEST_F(VersionsTest, AnUpdateIsDoneOnceAndAFailedOneAgain) {
     resolver.Resolve();
     EXPECT_EQ(Heard(), "to-1.3 to-1.3");
     EXPECT_EQ(Preferences::GetText("AppVer"), "1.3");
+}
+
+TEST_F(VersionsTest, AnUpdateThatNeverSucceedsKeepsNobodyFromTheGame) {
+    for (const char* scene : {"Boot", "Game"}) Content::SetFile(Format("scenes/{0}.scene", scene), "+ Scene");
+    Preferences::SetText("AppVer", "1.2");
+    int restarts = 0;
+    for (int start = 0; start < 3; ++start) {
+        Scenes::LoadNow("Game");
+        Place(R"(
+            + Good
+              TestUpdate Restarts=true
+            + Bad
+              TestUpdate Fails=true
+              AppVersionResolver ResolverModules=[Good:TestUpdate Bad:TestUpdate]
+        )");
+        At<AppVersionResolver>("Bad").Resolve();
+        Step(0.1);
+        restarts += Scenes::ActiveName() == "Boot";
+    }
+    EXPECT_EQ(restarts, 1);
+    Logged();
+    Heard();
 }
 
 }  // namespace

@@ -29,4 +29,5 @@ public:
 
 private:
     bool _needRestartApp = false;
+    static inline PerRun<bool> _hasRestarted;
 };
