@@ -5,6 +5,7 @@
 
 #include "engine/content/Content.h"
 #include "engine/content/Json.h"
+#include "engine/content/text/SceneText.h"
 #include "engine/core/log/Log.h"
 #include "engine/core/time/Clock.h"
 #include "engine/storage/Preferences.h"
@@ -62,7 +63,7 @@ private:
     std::string Ask() {
         auto answer = eng::Content::ReadFile(kServer);
         if (!answer) return "Error";
-        auto values = eng::FromJson<Values>(*answer);
+        auto values = Read(*answer);
         if (!values) {
             eng::LogError("{0} is no JSON object: the remote values stay as they were", kServer);
             return "Invalid";
@@ -70,6 +71,23 @@ private:
         _fetched = std::move(*values);
         _time = eng::Clock::Utc();
         return "";
+    }
+
+    // All values are texts, but a person who writes the file leaves numbers as they are.
+    static std::optional<Values> Read(const std::string& json) {
+        using eng::parsing::NodeKind;
+        std::string error;
+        eng::parsing::Node table = eng::parsing::ParseValue(json, error);
+        if (!error.empty() || table.Kind != NodeKind::Record) return std::nullopt;
+        Values values;
+        for (size_t i = 0; i < table.Items.size(); ++i) {
+            const auto& value = table.Items[i];
+            if (value.Kind == NodeKind::Text || value.Kind == NodeKind::Word ||
+                value.Kind == NodeKind::Number)
+                values[table.Keys[i]] = value.Text;
+            else eng::LogError("{0}: the value of {1} must be a text", kServer, table.Keys[i]);
+        }
+        return values;
     }
 
     // The server tells of changes by itself, but only somebody who wants to hear of them.

@@ -64,6 +64,14 @@ TEST_F(RemoteConfigTest, ABrokenAnswerLeavesTheValuesThatWereThere) {
     EXPECT_EQ(AfterAStart(13.1), "Remotes 2");  // it is asked again at once, not twelve hours later
 }
 
+TEST_F(RemoteConfigTest, ANumberNeedsNoQuotesAndWhatIsNoTextLeavesItsDefault) {
+    ServerSays(R"({"InterConfigIndex": 1, "AlAdCloseInterTime": {"seconds": 5}})");
+    Start();
+    EXPECT_EQ(Now(), "Remotes 1");
+    EXPECT_EQ(Config().GetString("AlAdCloseInterTime"), "0");
+    EXPECT_EQ(Logged(), "platform/remote_config.json: the value of AlAdCloseInterTime must be a text\n");
+}
+
 TEST_F(RemoteConfigTest, ATimeFromAClockThatWentWrongHoldsNothingBack) {
     ServerSays(R"({"InterConfigIndex": "1"})");
     Start();
