@@ -39,12 +39,12 @@ public:
         Later(done);
     }
     void Activate(std::function<void(bool)> done) override {
-        if (_fetched) {
+        bool good = ServiceScript::Answer("remote.activate", "ok") == "ok";
+        if (good && _fetched) {
             _active = *std::exchange(_fetched, std::nullopt);
             eng::Preferences::SetText(kTableKey, eng::ToJson(_active, eng::JsonStyle::Compact));
             eng::Preferences::SetText(kTimeKey, std::to_string(_time));
         }
-        bool good = ServiceScript::Answer("remote.activate", "ok") == "ok";
         Later([=] { done(good); });
     }
     double FetchTime() const override { return _time; }

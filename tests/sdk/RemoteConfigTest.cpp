@@ -64,6 +64,16 @@ TEST_F(RemoteConfigTest, ABrokenAnswerLeavesTheValuesThatWereThere) {
     EXPECT_EQ(AfterAStart(13.1), "Remotes 2");  // it is asked again at once, not twelve hours later
 }
 
+TEST_F(RemoteConfigTest, WhatCouldNotBeActivatedDoesNotCountYet) {
+    ServerSays(R"({"InterConfigIndex": "1"})");
+    Answers("remote.activate fail");
+    Start();
+    EXPECT_EQ(Config().GetLong("InterConfigIndex"), 0);
+    Config().CheckForUpdates();
+    Step(0.1);
+    EXPECT_EQ(Config().GetLong("InterConfigIndex"), 1);
+}
+
 TEST_F(RemoteConfigTest, ANumberNeedsNoQuotesAndWhatIsNoTextLeavesItsDefault) {
     ServerSays(R"({"InterConfigIndex": 1, "AlAdCloseInterTime": {"seconds": 5}})");
     Start();
