@@ -15,8 +15,9 @@ public:
     std::vector<ABTest> ABTests;
     void SetAbTestData(std::vector<ABTest> tests) {
         ABTests = std::move(tests);
-        UpdateNotify();
+        Updated.Raise(*this);
     }
+    void UpdateNotify() override {}  // new values alone change nothing here: the tests follow them
 };
 
 }  // namespace VelloranSDK::Module::RemoteConfig

@@ -153,6 +153,12 @@ TEST_F(RemoteConfigTest, ATestIsToldWhenItHasANameAndAGroup) {
     EXPECT_EQ(Told("orvento setAbProperties"),
               "orvento setAbProperties $default_instance FBS {\"exp_b\":\"C\",\"exp_a\":\"B\"}\n");
     EXPECT_EQ(Logged(), "Velloran:W: [RemoteConfig] [Firebase] Test name for id 3 is null or empty\n");
+
+    ServerSays(R"({"AbTestName1": "exp_a", "AbTestGroup1": "C"})");  // he changes his group
+    Step(6);
+    std::string told = Told("orvento setAbProperties");
+    EXPECT_NE(told.find("{\"exp_a\":\"C\"}"), told.npos);
+    EXPECT_EQ(told.find("\"B\""), told.npos);
 }
 
 TEST_F(RemoteConfigTest, AFetchThatIsGivenUpFailsOnce) {
