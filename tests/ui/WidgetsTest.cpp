@@ -161,6 +161,18 @@ TEST_F(WidgetsTest, AModelNodsNoFurtherThanItMay) {
     EXPECT_NEAR(EulerAngles(model.Rotation()).x, 80, 0.1);
 }
 
+TEST_F(WidgetsTest, ATurnedModelGoesOnWhenTheFingerIsLifted) {
+    Show("+ Face\n  UiRect\n  Canvas\n  Image\n  TouchObjectRotator2 Target=/Model\n+ Model");
+    auto turned = [&] { return std::remainder(EulerAngles(Object("Model").Rotation()).y, 360.f); };
+    Input::FingerDown(0, {400, 300});
+    Frame();
+    for (float x : {420.f, 440.f}) Input::FingerMove(0, {x, 300}), Frame();
+    EXPECT_NEAR(turned(), -13.5f, 0.1f);
+    Input::FingerUp(0, {440, 300});
+    Frames(30);
+    EXPECT_LT(turned(), -60);
+}
+
 TEST_F(WidgetsTest, KillsAtOnceAreCountedOnTheirBanner) {
     Place(R"(
         + Blast

@@ -34,7 +34,6 @@ void SelectableCollider::OnPointerExit(const PointerEvent&) {
     _clickCanceled = true;
 }
 void SelectableCollider::OnDrag(const PointerEvent& e) {
-    if (e.Movement == Vec2{}) return;  // lifting a finger tells its place once more
     if (_isDragging) DragEvent.Invoke();
     else _isDragging = Length(e.Position - _downPointerPos) > kLongestStill * Ui::DotsPerInch;
 }
