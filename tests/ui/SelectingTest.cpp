@@ -202,6 +202,11 @@ TEST_F(SelectingTest, APartThatIsShownOnAClosedPageIsThereOnceItOpens) {
     page.SetActive(true);
     EXPECT_TRUE(card.IsHidden());
     EXPECT_FALSE(card.Obj().Active());
+    card.Show();
+    Step(0.5);  // halfway
+    page.SetActive(false);
+    page.SetActive(true);
+    EXPECT_TRUE(card.IsShowed());
     sign.Show();
     page.SetActive(false);
     sign.Hide();

@@ -26,7 +26,11 @@ void SimpleUIAnimator::OnEnabled() {
     if (StartOnEnable) ShowFromNothing();
 }
 void SimpleUIAnimator::OnDisabled() {
-    if (!HideOnDisable) return;
+    if (!HideOnDisable) {  // what was on its way is there
+        if (_state == State::Showing) SetAtOnce(State::Showed);
+        if (_state == State::Hiding) SetAtOnce(State::Hidden);
+        return;
+    }
     _state = State::Hidden;
     AnimValue = 0;
     Apply();
