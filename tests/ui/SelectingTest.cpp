@@ -141,6 +141,22 @@ TEST_F(RowTest, AnInactiveItemIsPassedOver) {
     EXPECT_EQ(Heard(), "");
     EXPECT_EQ(Row().SelectedItem, Row().Items[0]);
 }
+TEST_F(RowTest, ItsItemsKeepHalfTheScreenApart) {
+    World::Clear(false);
+    Show(R"(
+        + Screen
+          UiRect
+          Canvas
+          + Selector
+            UiRect
+            ScrollSelector ContentRoot=Row
+            + Row
+              UiRect
+              ScrollSelectorContentLayout
+              + A < item
+              + B < item)");
+    EXPECT_EQ(At<UiRect>("Screen/Selector/Row/B").Position.x, 400);
+}
 TEST_F(RowTest, ASelectionByForceNeedsNoTime) {
     Row().SelectItemForce(2);
     Frame(0);
