@@ -51,6 +51,9 @@ TEST_F(HintsTest, WhoReadsSlowlyLearnsToThrow) {
     auto read = [this] { Until(20, [] { return false; }); };
     read();
     ASSERT_TRUE(Shown(kTake));
+    Ui::SetScreen({1600, 720}, 160);
+    Until(0.1, [] { return false; });
+    EXPECT_LT(Length(Middle(kTake) - Middle("Hud/Controls/Safe/Loadout/Throw")), 1);
     At<Button>(kTake).Press();
     read();
     EXPECT_TRUE(Shown(kAim));

@@ -23,6 +23,10 @@ void ThrowGrenadeTutorial::OnEnabled() {
     Loker->SetActive(true);
     Fader->Show();
 }
+// The slot moves with the window.
+void ThrowGrenadeTutorial::OnLateFrame() {
+    SlotRepetier->Obj().GetComponent<RectTransformRepeater>()->Apply();
+}
 void ThrowGrenadeTutorial::OnGrenageSlotClick() {
     Player->EquipController->SelectWeapon(kCanSlot);
     Player->EquipController->CanSwapWeapon = false;

@@ -20,6 +20,7 @@ public:
 
     void OnCreated() override;
     void OnEnabled() override;
+    void OnLateFrame() override;
 
 private:
     void OnGrenageSlotClick();
