@@ -1,7 +1,9 @@
 // A friend who follows the player from shelter to shelter.
 #include "game/characters/cover/HumanoidCoverController.h"
+#include "game/characters/equip/HumanoidWeaponsController.h"
 #include "game/enemies/allies/AlliedReinforcementsSystem.h"
 #include "game/enemies/soldier/HBotHandler.h"
+#include "game/player/health/PlayerHealth.h"
 #include "tests/Support.h"
 
 namespace {
@@ -78,6 +80,28 @@ TEST_F(AlliesTest, FlamesDontStopHim) {
     }
     EXPECT_LT(health.Health, health.MaxHealth);
     EXPECT_TRUE(StepUntil([&] { return Ally()->Target->Controlled->Cover()->InCover(); }, 12));
+}
+
+TEST_F(AlliesTest, HisBulletsFlyPastThePlayer) {
+    Place(R"(
+        + Ground at 0 -0.5 0
+          BoxCollider Size=[40 1 40]
+        + Mesh
+          NavMeshSource
+        + Crate < kit/covers/crate turn 0 180 0
+        + Friend < characters/ally/driver at 0 0 4 turn 0 180 0
+          ~ :HumanoidBot StartWaypoint=Crate/sit_left
+        + Enemy at 0 1 -12
+          AttackTarget Tag=1
+        + Player < characters/soldier/player at 0.4 0 -5
+    )");
+    int shots = 0;
+    At<HumanoidBot>("Friend").Controlled->WeaponController->ShootEvent.Add(&witness, [&] { ++shots; });
+    auto& player = At<PlayerHealth>("Player");
+    player.MaxHealth = 1000;
+    player.SetHealth(1000);
+    ASSERT_TRUE(StepUntil([&] { return shots > 20; }, 30));
+    EXPECT_EQ(player.GetHealth(), 1000);
 }
 
 }  // namespace

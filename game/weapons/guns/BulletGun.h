@@ -13,6 +13,7 @@ public:
     float Spread = 0;         // centimetres, 10 m ahead
     int FireRate = 120;       // shots in a minute
     bool BulletHoleEnabled = true;
+    bool HitsPlayer = true;       // false: the bullets of his friends fly past him
     Ref<AmmoDataSO> DefaultAmmo;  // without one there are no tracers and no push
 
     // The item's numbers at the level that the player has reached; the magazine is full afterwards.
