@@ -111,7 +111,8 @@ bool AppLovinFullScreenSource::StopWaiting() {
 }
 
 void AppLovinFullScreenSource::OnLoaded(const MaxAdInfo& info) {
-    Log("OnAdLoadedEvent", info);
+    Velloran::Logger().LogInfo("[{0}] OnAdLoadedEvent. adUnitId: {1}; adInfo: {2}; adWaterfall: {3}",
+                               ClassName(), info.AdUnitId, info.Text(), info.WaterfallTestName);
     _mediator.AbTestHandler.SetAbTestInfoIfNeeded(info.AdUnitId, info.WaterfallTestName);
     _isAvailable = true;
     _loaded = info;
