@@ -108,7 +108,7 @@ Routine HumanoidEquipController::Hide() {
         PlaySound(HideSound);
         WeaponLayerData times = _weaponAnimator->GetLayerConfigByWeapon(*weapon);
         co_await Seconds{times.ToUngripTime};
-        Pose held = weapon->Obj().Pose();
+        Pose held = weapon ? weapon->Obj().Pose() : Pose{};  // it may be gone
         EmptyHands(weapon, false);
         StartRoutine(Settle(weapon, held));
         co_await Seconds{times.ToHolsterTime};
@@ -148,6 +148,7 @@ Routine HumanoidEquipController::Show(Ref<Weapon> weapon, int slot) {
 // A hand never comes exactly to where a weapon hangs: it glides the rest of the way.
 Routine HumanoidEquipController::Settle(Ref<Weapon> weapon, Pose from) {
     constexpr float kSettleTime = 0.2f;  // seconds
+    if (!weapon) co_return;
     Ref<SceneObject> hold = weapon->Obj().Parent();
     if (!hold) co_return;
     const Pose start{InversePoint(hold->World(), from.Position), Inverse(hold->Rotation()) * from.Rotation};
