@@ -1,6 +1,7 @@
 // However a moment ends, the player has his controls again.
 #include "engine/input/Input.h"
 #include "engine/ui/Ui.h"
+#include "game/characters/animation/AnimatorEvents.h"
 #include "game/characters/combat/HumanoidCombatController.h"
 #include "game/characters/cover/WayPoint.h"
 #include "game/characters/equip/HumanoidEquipController.h"
@@ -222,6 +223,19 @@ TEST_F(MomentsTest, HoweverOneEndsThePlayerIsFreeAgain) {
         }
     }
     EXPECT_EQ(Logged(), "Item not found\nItem not found\n") << "the charm, as no catalogue is loaded here";
+}
+
+// Until its timer runs out he does other things, whose motions have events of the same names.
+TEST_F(MomentsTest, APlantedChargeStaysTheOnlyOne) {
+    Begin({"moments/charge", R"(
+              ~ :CutPoint_C4 NextWaypoint=Away UseBombTimer=true
+                TakeEvent -> /Witness.Hear(taken)
+                BombPlacedEvent -> /Witness.Hear(placed))"},
+          {});
+    Step(10);
+    EXPECT_EQ(Heard(), "taken placed");
+    At<Humanoid>("Player").Animation->EventsListener().Call("Take");
+    EXPECT_EQ(Heard(), "");
 }
 
 TEST_F(MomentsTest, AnEnemysEndsWithoutThePlayer) {

@@ -1,5 +1,6 @@
 #include "game/levels/moments/actions/CutPoint_C4.h"
 
+#include "game/characters/animation/AnimatorEvents.h"
 #include "game/characters/body/HumanoidBody.h"
 #include "game/characters/equip/HumanoidEquipController.h"
 #include "game/characters/ik/HumanoidIK.h"
@@ -42,6 +43,7 @@ Routine CutPoint_C4::PlayIE() {
 
 Routine CutPoint_C4::WaitForTimer() {
     ShowControlls();
+    _actor->Animation->EventsListener().Event.RemoveAll(this);  // he may take and place other things now
     BombPlacedEvent.Invoke();
     co_await Until{[this] { return _bombTimerEnabled; }};
     co_await Seconds{BombTimer};
