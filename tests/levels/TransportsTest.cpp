@@ -2,6 +2,7 @@
 #include "engine/ui/Ui.h"
 #include "game/characters/body/HumanoidBody.h"
 #include "game/characters/equip/HumanoidEquipController.h"
+#include "game/characters/equip/HumanoidWeaponsController.h"
 #include "game/core/Services.h"
 #include "game/enemies/simple/BotHealth.h"
 #include "game/enemies/simple/SimpleBot.h"
@@ -107,6 +108,16 @@ TEST_F(TransportsTest, ThePlayerRidesAlongAndStandsBesideTheCarAfterwards) {
     ExpectFreeBesideTheCar();
     Vec3 aside = InversePoint(ride.Car->Obj().World(), player.Obj().Position());
     EXPECT_LT(aside.x, -0.95f) << "not in its door";
+}
+
+TEST_F(TransportsTest, AnEmptyGunIsInHisHandsAfterTheRide) {
+    PlayerCarController& ride = PlaceRide();
+    HumanoidWeaponsController& weapons = *At<Humanoid>("Player").WeaponController;
+    weapons.Context.Reloadable->Bullets = 0;
+    weapons.RegisterAmmoEntry(weapons.Context.Weapon, std::make_shared<AmmoEntry>());
+    ride.Enter();
+    EXPECT_TRUE(StepUntil([&] { return Heard() == "out"; }, 20));
+    ExpectFreeBesideTheCar();
 }
 
 TEST_F(TransportsTest, ARideThatIsSwitchedOffWhileHeGetsOutLetsHimGo) {

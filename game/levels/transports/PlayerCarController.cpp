@@ -68,7 +68,8 @@ Routine PlayerCarController::GetOut() {
     ListenToMotion(false);
     Rider().GetAnimator().CrossFade("Idle", 0.4f);
     Rider().RestoreFromCutscene();
-    Rider().EquipController->SelectWeapon(0);
+    Ref<HumanoidEquipController> equip = Rider().EquipController;
+    if (!equip->SelectWeapon(0)) equip->ForceSelectWeapon(0);  // it is empty: his controls change it
     co_await StepOntoGround();
     Rider().Animation->LetMotionCarry(this, false);
     Rider().Obj().SetParentKeepingWorld(nullptr);
