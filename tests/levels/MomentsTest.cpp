@@ -5,6 +5,7 @@
 #include "game/characters/combat/HumanoidCombatController.h"
 #include "game/characters/cover/WayPoint.h"
 #include "game/characters/equip/HumanoidEquipController.h"
+#include "game/characters/equip/HumanoidWeaponsController.h"
 #include "game/core/Services.h"
 #include "game/core/save/AppDataStorage.h"
 #include "game/economy/purchases/PurchasesManager.h"
@@ -225,16 +226,21 @@ TEST_F(MomentsTest, HoweverOneEndsThePlayerIsFreeAgain) {
     EXPECT_EQ(Logged(), "Item not found\nItem not found\n") << "the charm, as no catalogue is loaded here";
 }
 
-// Until its timer runs out he does other things, whose motions have events of the same names.
-TEST_F(MomentsTest, APlantedChargeStaysTheOnlyOne) {
+// He is armed, and does other things whose motions have events of the same names.
+TEST_F(MomentsTest, HeFightsOnWhileAChargeWaitsForItsTimer) {
     Begin({"moments/charge", R"(
               ~ :CutPoint_C4 NextWaypoint=Away UseBombTimer=true
                 TakeEvent -> /Witness.Hear(taken)
                 BombPlacedEvent -> /Witness.Hear(placed))"},
           {});
+    const Humanoid& player = At<Humanoid>("Player");
+    Ref<Weapon> gun = player.EquipController->SelectedWeapon();
+    player.WeaponController->Context.Reloadable->Bullets = 0;
+    player.WeaponController->RegisterAmmoEntry(gun, std::make_shared<AmmoEntry>());
     Step(10);
     EXPECT_EQ(Heard(), "taken placed");
-    At<Humanoid>("Player").Animation->EventsListener().Call("Take");
+    EXPECT_EQ(player.EquipController->SelectedWeapon(), gun) << "though it is empty";
+    player.Animation->EventsListener().Call("Take");
     EXPECT_EQ(Heard(), "");
 }
 

@@ -33,7 +33,7 @@ Routine CutPoint_C4::PlayIE() {
     PlaceEndEvent.Invoke();
     _actor->RestoreFromCutscene();
     _actor->RestoreAnimator();
-    _actor->EquipController->SelectWeapon(held);
+    if (!_actor->EquipController->SelectWeapon(held)) _actor->EquipController->ForceSelectWeapon(held);
     co_await WaitSwap();
     if (UseBombTimer) co_await WaitForTimer();
     else co_await RunToCover();
