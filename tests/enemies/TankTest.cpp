@@ -89,6 +89,7 @@ TEST_F(TankTest, OrdersReplaceEachOther) {
     tank.MoveStop();  // but this leaves a turn alone
     Step(8);
     EXPECT_NEAR(Heading(tank), 90, 0.1);
+    EXPECT_EQ(tank.Controlled->Drive->CurrentRotateSpeed, 0) << "it leans and smokes as if it still turned";
     EXPECT_LT(tank.Obj().Position().z, 9);
     tank.TurnOn(-90);
     Step(1);
