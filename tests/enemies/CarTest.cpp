@@ -2,6 +2,7 @@
 #include "game/enemies/vehicles/BotCarController.h"
 
 #include "game/characters/cover/HumanoidCoverController.h"
+#include "game/characters/equip/HumanoidWeaponsController.h"
 #include "game/enemies/vehicles/CarGunnerController.h"
 #include "game/weapons/mounted/WeaponStand.h"
 #include "tests/Support.h"
@@ -54,6 +55,16 @@ TEST_F(CarTest, ItComesWithItsGunnerAndStopsGently) {
     World::FindObject("Player")->SetPosition({-20, 1.5f, 60});
     Step(2);
     EXPECT_LT(Angle(gun.Rotation(), aimed), 1) << "nobody aims it any more";
+}
+
+TEST_F(CarTest, AGuardFiresFromItToo) {
+    auto guard = Place("+ Guard < characters/tollman/tollman at 9 0 9").GetComponent<HumanoidBot>();
+    BotCarController& car = PlaceCar();
+    car.Obj().GetComponent<CarGunnerController>()->HGunner = guard;
+    int shots = 0;
+    guard->Controlled->WeaponController->ShootEvent.Add(&car, [&] { ++shots; });
+    EXPECT_TRUE(StepUntil([&] { return shots > 0; }, 8));
+    EXPECT_LT(Length(guard->Obj().Position() - car.Obj().Position()), 1.5f);
 }
 
 TEST_F(CarTest, ThreeRocketsDestroyItAndItsGunner) {

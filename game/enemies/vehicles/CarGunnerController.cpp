@@ -1,6 +1,7 @@
 #include "game/enemies/vehicles/CarGunnerController.h"
 
 #include "game/characters/cover/HumanoidCoverController.h"
+#include "game/enemies/soldier/HumanoidBotLoadout.h"
 
 DESCRIBE(CarGunnerController) {
     FIELDS(Gunner, HGunner, GunnerPosition, GunnerParent);
@@ -27,6 +28,7 @@ void CarGunnerController::OnStarted() {
     HGunner->ToWait();
     HGunner->Controlled->Motion->Disable();
     Mount(HGunner->Obj());
+    HGunner->Loadout->ForceSelectWeapon(0);  // he never comes to the state that does it
     HGunner->EnterCover(GunnerPosition);
     HGunner->ToEntry();
 }
