@@ -57,6 +57,22 @@ TEST_F(TankTest, ItPassesSomePointsStopsAtOthersAndTurnsAtTheEnd) {
     EXPECT_EQ(tank.DebugCurrentState(), "BotTankIdleState");
 }
 
+TEST_F(TankTest, WhereAWaypointIsMissingItGoesOnToTheNextAndStopsAtTheLast) {
+    BotTank& tank = PlaceTank(R"(
+        + A at 0 0 8
+          TankWaypoint
+        + B at 0 0 12
+          TankWaypoint
+    )");
+    Ref<TankWaypoint> a = &At<TankWaypoint>("A"), b = &At<TankWaypoint>("B");
+    tank.MoveTo({nullptr, a, nullptr, b});
+    Step(3);
+    World::Destroy(b->Obj());
+    Step(6);
+    EXPECT_NEAR(tank.Obj().Position().z, 8, 1.1);
+    EXPECT_EQ(tank.DebugCurrentState(), "BotTankIdleState");
+}
+
 TEST_F(TankTest, ItClimbsASlopeAndStillFindsItsWay) {
     BotTank& tank = PlaceTank(R"(
         + Slope at 0 1.2 14 turn -12 0 0

@@ -38,8 +38,11 @@ void BotTankMoveState::GoToPosition() {
 
 void BotTankMoveState::FollowRoute() {
     int& index = _currentContext.RoutePointIndex;
-    if (index >= int(_currentContext.Route.size())) return Finish();
-    Ref<TankWaypoint> waypoint = _currentContext.Route[size_t(index)];
+    auto& route = _currentContext.Route;
+    auto isGone = [](const Ref<TankWaypoint>& waypoint) { return !waypoint; };
+    route.erase(std::remove_if(route.begin() + index, route.end(), isGone), route.end());
+    if (index >= int(route.size())) return Finish();
+    Ref<TankWaypoint> waypoint = route[size_t(index)];
     Vec3 place = waypoint->Obj().Position();
     switch (_movePhase) {
         case MovePhases::AlignBeforeMove:
