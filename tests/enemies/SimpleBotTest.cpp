@@ -3,6 +3,7 @@
 #include "game/characters/body/HumanoidBody.h"
 #include "game/characters/combat/HumanoidCombatController.h"
 #include "game/characters/cover/HumanoidCoverController.h"
+#include "game/characters/cover/WayPoint.h"
 #include "game/characters/equip/HumanoidEquipController.h"
 #include "game/core/events/GameEvents.h"
 #include "game/enemies/simple/BotHealth.h"
@@ -51,6 +52,19 @@ TEST_F(SimpleBotTest, HeFightsFromHisPostUntilHeIsSentOn) {
     EXPECT_EQ(shots, before);
     bot.EnableCombat();
     EXPECT_TRUE(StepUntil([&] { return shots > before; }, 6));
+}
+
+// A taunt would stop him for good: outside of his cover he doesn't fight either.
+TEST_F(SimpleBotTest, WhoIsSentOnGoesBeforeHeTaunts) {
+    SimpleBot& bot = PlaceBot();
+    Place("+ Away at 5 0 4\n  WayPoint");
+    bot.TeaseFactor = 1;
+    bot.AfterShootDelay = 0;
+    bot.BurstIfTargetHide = false;
+    ASSERT_TRUE(StepUntil([&] { return bot.Controlled->Input->Shooting; }, 12));
+    ASSERT_TRUE(StepUntil([&] { return !bot.Controlled->Input->Shooting; }, 4));
+    bot.Controlled->GoTo(&At<WayPoint>("Away"));
+    EXPECT_TRUE(StepUntil([&] { return bot.Obj().Position().x > 4.9f; }, 8));
 }
 
 TEST_F(SimpleBotTest, OnASlowMachineHeFiresAtWhoHidesToo) {

@@ -151,6 +151,7 @@ Routine SimpleBot::ThrowGrenade() {
 
 // ---- With words
 Routine SimpleBot::Tease() {
+    if (Controlled->Motion->InProcess()) co_return;  // it would end his way
     if (!TeaseList || TeaseList->Clips.empty() || _teaseCounter >= TeaseCount || !Random::Chance(TeaseFactor))
         co_return;
     ++_teaseCounter;
