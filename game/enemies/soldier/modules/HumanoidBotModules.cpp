@@ -188,8 +188,7 @@ void HumanoidBotBurnModule::OnStateExit(bool wasInterrupted) {
     body.CombatController->FiresBlindly = false;
     // Only the motion of burning counts, not the end of any later one.
     body.Animation->EventsListener().Event.Remove(this, &HumanoidBotBurnModule::OnAnimationEvent);
-    HumanoidBotHealth& health = *Bot->HealthController;
-    if (!wasInterrupted || _isKillCalled || !health.IsAlive() || health.IsBurning()) return;
+    if (!wasInterrupted || _isKillCalled || !Bot->HealthController->IsAlive()) return;
     body.RestoreFromCutsceneWithWeapon();
     body.RestoreAnimator();
 }
