@@ -240,6 +240,10 @@ Routine HumanoidBotCombatModule::GrenadeThrowingIE() {
     grenade->Obj().SetActive(true);
     Equip().SelectWeapon(grenade);
     co_await Until{[this] { return !Equip().SwapAction; }};
+    if (Equip().SelectedWeapon() != grenade) {  // something came between: he throws after his next burst
+        co_await WeaponShootingIE();
+        co_return;
+    }
     Body().Input->Shooting = true;
     _grenadeIsCocked = true;
     co_await Seconds{StayWithGrenadeTime};
