@@ -57,6 +57,17 @@ TEST_F(TankTest, ItPassesSomePointsStopsAtOthersAndTurnsAtTheEnd) {
     EXPECT_EQ(tank.DebugCurrentState(), "BotTankIdleState");
 }
 
+TEST_F(TankTest, ItAlsoComesToWhereItStandsAndToWhatLiesBesideIt) {
+    BotTank& tank = PlaceTank("+ Goal\n  TankWaypoint\n    ReachedEvent -> Witness.Hear(there)");
+    for (Vec3 place : {Vec3{0.05f, 0, 0}, {1.4f, 0, 0.3f}, {-2, 0, -0.5f}}) {
+        tank.MoveReset();
+        tank.Obj().SetPose({});
+        At<TankWaypoint>("Goal").Obj().SetPosition(place);
+        tank.MoveTo(&At<TankWaypoint>("Goal"));
+        EXPECT_TRUE(StepUntil([&] { return Heard() == "there"; }, 20)) << place.x;
+    }
+}
+
 TEST_F(TankTest, WhereAWaypointIsMissingItGoesOnToTheNextAndStopsAtTheLast) {
     BotTank& tank = PlaceTank(R"(
         + A at 0 0 8

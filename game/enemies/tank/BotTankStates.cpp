@@ -83,11 +83,14 @@ void BotTankMoveState::PassWaypoint(TankWaypoint& waypoint) {
 }
 
 bool BotTankMoveState::TurnToPoint(Vec3 point) {
+    constexpr float kNear = 4;  // metres; about a track it would circle beside such a point for ever
     Vec3 way = Flat(point - _bot->Obj().Position());
-    if (!TankDrive::HasDirection(way)) return true;
+    float distance = Length(way);
     TankDrive& drive = *_bot->Controlled->Drive;
+    if (drive.IsPointReached(distance, true)) return true;
     drive.StopDrive();
-    drive.TurnToDirectionByTrack(way, true);
+    if (distance < kNear) drive.TurnToDirection(way, true);
+    else drive.TurnToDirectionByTrack(way, true);
     return drive.IsAlignedToDirection(way);
 }
 
