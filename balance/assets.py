@@ -5,7 +5,7 @@ import re
 
 CONTENT = os.path.join(os.path.dirname(os.path.dirname(os.path.abspath(__file__))), 'content')
 WIDTH = 110
-# Values that a class has anyway are left out of the files. All others that are empty, 0 or false are, too.
+# Values that equal a class's default are left out of the files. So are all others that are empty, 0 or false.
 DEFAULTS = dict(UnlockLocationIndex=-1, CrosshairCustomSize=-1, IsActive=True, CanX2=True, AllwaysActive=True,
                 RarityType='COMMON', ProgressType='None', ValueForOpen=1, UnlockLevelIndex=11, MaxMissionsCount=6,
                 ExpireTime=86400, CurrencyType='Money', ValueType='Int', Armor='', OutfitType='None')
@@ -46,7 +46,7 @@ def flat(value):
 
 
 def wrapped(value, indent):
-    """`value` on one line where it fits behind an indentation, else a line for each of its parts."""
+    """`value` on one line if it fits after the indentation, else a line for each of its parts."""
     line = flat(value)
     if len(line) + indent <= WIDTH or not isinstance(value, (dict, list, tuple)):
         return line
@@ -77,7 +77,7 @@ def component(name, record, indent=2):
 
 MARK = '# Written by balance/build.py.\n'
 WRITTEN = {}  # the class of each asset that was written
-SHARED = ('Material', )  # classes of which others are written by hand
+SHARED = ('Material', )  # classes that also have assets written by hand
 
 
 def write(path, kind, record):
@@ -91,7 +91,7 @@ def write(path, kind, record):
 
 
 def remove_stale():
-    """Deletes assets of the classes that were written here which no table names any more."""
+    """Deletes assets that no table names any more, if their class is one that this script writes."""
     for folder, _, names in os.walk(CONTENT):
         for name in names:
             file = os.path.join(folder, name)

@@ -4,7 +4,7 @@
     python3 balance/build.py              cross-checks all tables and writes them
     python3 balance/build.py show NAME    prints one of them; without a name, their names
 
-Numbers live in curves.py, levels in campaign.py, things to own in items.py, all that goes on beside the levels in
+Numbers live in curves.py, levels in campaign.py, things to own in items.py, everything around the levels in
 live.py, and what people say in texts.py. Change them there, never in the assets.
 """
 import json
@@ -32,7 +32,7 @@ ICONS = dict(Reward_Money='money', Reward_MoneyFixed='money', Reward_Gold='gold'
              PlayerLevel='star')
 
 
-HEAPS = dict(Reward_Money='money_1', Reward_MoneyFixed='money_1', Reward_Gold='gold_1')  # pictures, not signs
+HEAPS = dict(Reward_Money='money_1', Reward_MoneyFixed='money_1', Reward_Gold='gold_1')  # these have pictures instead of icons
 
 
 def icon(key, otherwise='map'):
@@ -57,7 +57,7 @@ def tables():
     return result
 
 
-# ---- Whether the tables fit each other
+# ---- Checks that the tables fit each other
 def check(all_tables):
     known = {}
     for kind in KINDS:
@@ -98,13 +98,13 @@ def check(all_tables):
         walk(table, name)
 
 
-# ---- Where things lie
+# ---- Where the files of a thing are
 def place(item):
     """weapons/old_ticket/old_ticket, outfits/mail_vest/mail_vest ..."""
     key, kind = item['Key'], item['ItemClass']
     name = snake(key.split('_', 1)[-1])
     if kind == 'WeaponDataSO':
-        if item['Weapon']['Component']:  # called as the player knows it; saves know it by its key
+        if item['Weapon']['Component']:  # named as in the shop; its key is what saves contain
             name = item['ShopData']['Name'].lower().replace(' ', '_')
         return 'weapons/%s/%s' % (name, name)
     if kind == 'OutfitDataSO':
@@ -122,7 +122,7 @@ MISSING = set()
 
 
 def picture(path):
-    """The picture beside a thing, once it is made."""
+    """The picture in the folder of a thing; empty if it does not exist yet."""
     own = SHOP_PICTURES.get(os.path.basename(path)) or (path + '_icon' if path.startswith('skins') else os.path.dirname(path) + '/icon')
     if os.path.exists(os.path.join(CONTENT, own + '.png')):
         return Word(own)
@@ -130,7 +130,7 @@ def picture(path):
     return ''
 
 
-# In a fight things are white shapes: their pictures would be lost on the scene.
+# During a fight things are shown as white shapes: pictures would be hard to see against the scene.
 SHAPES = dict(Main='rifle', Sidearm='pistol', Special='shotgun', Throwable1='grenade')
 SPECIAL_SHAPES = dict(Weapon_MP5='smg', Weapon_Longhand='sniper', Weapon_Kiln='flamer', Weapon_ParcelPost='launcher',
                       UsageItem_AIDKit='medkit')
@@ -150,7 +150,7 @@ THINGS = {}  # all that can be owned: the name, the asset and the rarity of each
 
 
 def reward(record):
-    """A RewardItem of the tables in the words of the program. A thing brings its name and its picture."""
+    """Turns a RewardItem of the tables into one of the game's assets. A thing gets its name and its picture."""
     result = dict(record)
     if 'Reference' in record:
         result['Reference'] = Word('rewards/' + snake(record['Reference'].removeprefix('Reward_')))
@@ -165,12 +165,12 @@ def reward(record):
 
 
 def prize(record):
-    """What a level gives once, for its LevelManager."""
+    """A reward that a level gives only once, for its LevelManager."""
     return reward(dict(ReferenceCustom=dict(ItemType='Item', ItemKey=record['ItemKey'], ItemAction=record['ItemAction'])))
 
 
 def charm(record):
-    """A charm that is found on the way: the win page names it as the shop does."""
+    """A charm that is found in a level. The win page gives it the same name as the shop."""
     custom = reward(record)['ReferenceCustom']
     name, _, rarity = THINGS[custom['ItemKey']]
     return dict(Name=name, Purpose=name.upper(), Icon=custom['Icon'], RarityType=rarity) | custom
@@ -257,12 +257,12 @@ def write_campaign(all_tables, places):
         Items=[dict(Location=Word('campaign/%s/location' % one['Key'])) for one in all_tables['locations']]))
 
 
-# Enemies live a little shorter than in the tables once the first lessons are over.
+# After the first levels, enemies have a little less health than in the tables.
 FIRST_SHORTER, HEALTH_SHARE = 4, .9
 
 
 def write_fights(all_tables, places):
-    """How strong the enemies of a scene are, as parts of what their templates say; and what winning it gives once."""
+    """Writes into each scene how strong its enemies are, as factors on their templates, and what winning it gives once."""
     last_levels = {mission['Levels'][-1]: mission['Key'] for mission in all_tables['missions']}
     for level in all_tables['levels']:
         n, scene = level['Scene']['Number'], level['SceneName']
@@ -333,7 +333,7 @@ def write_rewards(all_tables):
 
 
 def write_player(all_tables, places):
-    """What a new player has, as components of the game's services."""
+    """Writes what a new player has, as components of the game's services."""
     def item(key):
         return Word(places[key]) if key else ''
     characters = all_tables['characters']

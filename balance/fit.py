@@ -1,11 +1,11 @@
 #!/usr/bin/env python3
-"""Fits how hard each level's enemies hit to a person, and tells the map how much health the level then asks for: his stand-in
-tries each level again and again, with what he has there if he buys all that helps him, half of it, or nothing.
+"""Finds out how much damage each level's enemies should do, and how much health the map should then ask for: a simulated player
+tries each level again and again, with the gear of somebody who spends all of their money on it, half of it, or nothing.
 
-    balance/fit.py [tries] [processes] [folder]     30 at each level, and 3, where nothing else is said
+    balance/fit.py [tries] [processes] [folder]     30 tries at each level and 3 processes by default
 
-Each try tells what the next one should be like. Ctrl+C ends it with what is known by then. The folder keeps the tries for the next
-time; empty it once fights or gear have changed. The result goes to fitted.py; run build.py afterwards, then tests/fairplay and
+Each try decides what the next one is like. Ctrl+C stops it and writes what is known by then. The folder keeps the tries for the
+next run; empty it after changes to fights or gear. The result goes to fitted.py; run build.py afterwards, then tests/fairplay and
 tests/words.
 """
 import itertools
@@ -29,33 +29,33 @@ ROOT = Path(__file__).resolve().parent.parent
 sys.path.append(str(ROOT/'tests'))
 from tries import CAMPAIGNS, KINDS, WORDS, Try, build, play_campaigns, play_level
 
-ENDLESS = 599  # seconds: the stand-in has given up, by a fault of the level, not of its numbers
-LESSONS = 9  # first levels that keep their numbers: newcomers come there who have bought little yet
-STEEPNESS = 7.5  # how sharply damage parts those who win from those who lose, in most levels; less health does the same
+ENDLESS = 599  # seconds; the simulated player has given up, because of a fault in the level and not in its numbers
+LESSONS = 9  # the first levels keep their numbers: new players have bought little by then
+STEEPNESS = 7.5  # how steeply the chance to win falls with more damage or less health, in most levels
 STEEPNESSES = 4, 5, 6, 7, 8, 9, 10, 12, 15
-WEAK_GUNS = {100: 0, 50: .15, 0: .24}  # who spends less fights longer: as if the enemies hit harder by this, as a logarithm
-DOUBT, GUNS_DOUBT = .2, .1  # how far off today's numbers may well be, and the line above in a single level
-OPEN = .05  # tries that are won more seldom tell nothing
-TELLING = .65  # and those that are won more often tell little: there the enemies hit harder
-ENOUGH = .8  # of all tries are won by who has the health that the map asks for
-LEAST_ASKED = 90  # newcomers have a little more
-FIRST_SEED = 100000  # tests/fairplay never comes so far, and judges by other tries
+WEAK_GUNS = {100: 0, 50: .15, 0: .24}  # players who spend less fight longer, as if the enemies hit harder by this logarithm
+DOUBT, GUNS_DOUBT = .2, .1  # how far off today's numbers may well be, and how far off WEAK_GUNS in a single level
+OPEN = .05  # tries with a lower chance to win tell nothing
+TELLING = .65  # tries with a higher chance to win tell little, so the enemies are made to hit harder
+ENOUGH = .8  # share of tries won by players with the health that the map asks for
+LEAST_ASKED = 90  # new players have a little more
+FIRST_SEED = 100000  # higher than any seed of tests/fairplay, so that it judges by other tries
 
 
 class Level:
-    """What is known of one. A burden is the enemies' damage by the player's health, as a logarithm; weak guns add to it."""
+    """What is known of a level. A burden is the logarithm of the enemies' damage over the player's health; weak guns add to it."""
 
     def __init__(self, mission, scene, name):
         self.name, self.number = name, number(scene)
         names = [level for one, _, level, *_ in LEVELS if one == mission]
-        # The part of all tries that should be won falls quickly at first, then slowly; a mission begins easier and ends harder.
+        # The share of tries that should be won falls quickly at first, then slowly; a mission begins easier and ends harder.
         self.goal = min(max(1.17 - .025*self.number, .938 - .0057*self.number), .97)
         self.goal += .02*(name == names[0]) - .03*(name == names[-1])
         self.unit = enemy_bullet(self.number)/ENEMY_BULLET
-        self.damage = round(self.unit*fitted.PLAYED.get(self.number, fitted.USUAL), 2)  # today's
-        self.healths = {}  # of each kind of player
-        self.tries = []  # who, the burden, whether he won
-        self.curves = {}  # by who, as far as they are known
+        self.damage = round(self.unit*fitted.PLAYED.get(self.number, fitted.USUAL), 2)  # today's value
+        self.healths = {}  # by kind of player
+        self.tries = []  # the kind of player, the burden, whether the player won
+        self.curves = {}  # by kind of player, as far as they are known
 
     def learn(self, part, one):
         self.healths.setdefault(part, []).append(one.health)
@@ -66,7 +66,7 @@ class Level:
         return sum(self.healths[part])/len(self.healths[part])
 
     def curve(self, part):
-        """How this kind of player's wins follow from the burden."""
+        """How the chance to win depends on the burden, for this kind of player."""
         if part not in self.curves:
             today = math.log(self.damage/self.health(100)) + odds(self.goal)/STEEPNESS
             everybody, _ = find_curve([(burden + WEAK_GUNS[who], won) for who, burden, won in self.tries], today, DOUBT)
@@ -75,7 +75,7 @@ class Level:
         return self.curves[part]
 
     def bearable(self, share):
-        """The enemies' damage with which who buys all wins this part of his tries."""
+        """The enemies' damage at which a player who buys everything wins this share of the tries."""
         middle, steepness = self.curve(100)
         return self.health(100)*math.exp(middle - odds(share)/steepness)
 
@@ -83,12 +83,12 @@ class Level:
         return self.damage if self.number <= LESSONS else self.bearable(self.goal)
 
     def share(self, part):
-        """Of the tries that this kind of player will win."""
+        """The share of the tries that this kind of player will win."""
         middle, steepness = self.curve(part)
         return 1/(1 + math.exp(steepness*(math.log(self.best_damage()/self.health(part)) - middle)))
 
     def asked_health(self):
-        """That with which four of five tries are won, or near it, where the map's words are truer for all kinds of players."""
+        """The health with which four of five tries are won, or a value near it that makes the map's words truer for all players."""
         enough = self.health(100)*self.best_damage()/self.bearable(ENOUGH)
         shares = {part: self.share(part) for part in KINDS.values()}
 
@@ -98,7 +98,7 @@ class Level:
 
 
 def miss(ratio, share):
-    """How far the part of the tries that are won lies from what the map's word for this ratio of health says."""
+    """How far the share of tries that are won is from what the map's word for this ratio of health says."""
     word = [entry['Name'] for entry in difficulty()['Entries'] if ratio >= entry['DefenseFrom']][-1]
     least, most = WORDS[word]
     return max(least - share, share - most, 0)
@@ -109,7 +109,7 @@ def odds(share):
 
 
 def find_curve(tries, guess, doubt):
-    """The burden with which half of all tries are won, and how sharply more of it decides. The guess counts as much as a few."""
+    """The burden at which half of all tries are won, and how steeply the chance falls there. The guess counts like a few tries."""
     def likelihood(curve):
         middle, steepness = curve
         surprise = sum(math.log1p(math.exp((burden - middle)*steepness*(1 if won else -1))) for burden, won in tries)
@@ -118,12 +118,12 @@ def find_curve(tries, guess, doubt):
 
 
 levels = {name: Level(mission, scene, name) for mission, scene, name, *_ in LEVELS}
-played = {}  # their names, in the order in which they are played
+played = {}  # the levels' names, in the order in which they are played
 lock = threading.Lock()
 
 
 def learn(part, one):
-    """What a try of somebody who spends this part tells."""
+    """Takes in a try of a player who spends this percentage of their money."""
     played.setdefault(one.level)
     if one.seconds < ENDLESS:
         levels[one.level].learn(part, one)
@@ -139,7 +139,7 @@ def keep(folder, tries):
 
 
 def read(folder, processes):
-    """All tries so far; at first those of whole campaigns, which also tell what each kind of player has at each level."""
+    """Reads the tries so far. The first ones are whole campaigns, which also tell what each kind of player has at each level."""
     if not (folder/'tries').exists():
         return keep(folder, play_campaigns(folder, processes=processes))
     for line in (folder/'tries').read_text().splitlines():

@@ -1,6 +1,6 @@
-"""Numbers that were measured: parts of the damage and the health that curves.py gives a level."""
+"""Numbers that were measured: factors on the damage and the health that curves.py gives a level."""
 
-# By simulate.py, so that its players win evenly.
+# Found with simulate.py, so that its players win evenly.
 TUNE = {
     1: 1.18, 2: 1.18, 3: 2.3, 4: 1.45, 5: 1.45, 6: 1.45, 7: 1.34, 8: 1.22, 9: 1.22, 10: 0.84, 11: 1, 12: 1.22, 13: 1.14,
     14: 1.15, 15: 1.16, 16: 0.83, 17: 0.84, 18: 1.13, 19: 0.56, 20: 0.84, 21: 1.06, 22: 0.88, 23: 0.76, 24: 0.89, 25: 0.46,
@@ -8,14 +8,14 @@ TUNE = {
     38: 0.65, 39: 0.8, 40: 0.65, 41: 0.83, 42: 0.54
 }
 
-# By fit.py, which writes them: in the real game people hide later than simulate.py thinks, and each place has its own corners.
+# Written by fit.py: in the real game people hide later than simulate.py assumes, and each level has a layout of its own.
 PLAYED = {
     1: 1, 2: 1.64, 3: 0.71, 4: 0.9, 5: 1.09, 6: 1.2, 7: 1.01, 8: 0.79, 9: 1.25, 10: 0.88, 11: 1.86, 12: 3.04, 13: 1.36,
     14: 2.35, 15: 2.06, 16: 1.1, 17: 1.57, 18: 2.09, 19: 1.53, 20: 1.3, 21: 1.01, 22: 1.59, 23: 1.18, 24: 1.13, 25: 2.02,
     26: 1.63, 27: 3.38, 28: 1.28, 29: 1.8, 30: 0.79, 31: 2.15, 32: 3.05, 33: 2.5, 34: 1.8, 35: 2.04, 36: 1.6, 37: 2.91,
     38: 2.92, 39: 1.42, 40: 2.65, 41: 1.45, 42: 2.55
 }
-# By fit.py, too: the health with which four of five first tries are won, as a part of what curves.py has in mind.
+# Also written by fit.py: the health with which four of five first tries are won, as a factor on that of curves.py.
 ASKED = {
     1: 0.9, 2: 0.85, 3: 0.81, 4: 0.77, 5: 0.73, 6: 0.69, 7: 0.95, 8: 0.62, 9: 0.86, 10: 0.87, 11: 1, 12: 1.22, 13: 1.14,
     14: 1.08, 15: 1.17, 16: 1.21, 17: 1.11, 18: 1.16, 19: 1.18, 20: 1.16, 21: 1.19, 22: 1.24, 23: 1.32, 24: 1.24, 25: 1.43,

@@ -5,9 +5,9 @@ from scenes import fights, number
 
 ROCKET_HITS = {"toll_car": 3, "tank": 4, "helicopter": 4}  # hits with the supplied weapon that destroy a vehicle
 KILL_PAY = [4, 6, 9, 12]
-PAID_TYPES = ("Soldier", "Helicopter")  # other machines and the boss bring nothing when they die
+PAID_TYPES = ("Soldier", "Helicopter")  # killing other machines or the boss pays nothing
 HEAD_PAY = [2, 3, 4, 6]
-LAST_LEVEL_PAY = 0.15  # the level that a finished mission repeats pays less
+LAST_LEVEL_PAY = 0.15  # a finished mission repeats its last level, so this one pays less
 
 
 def group(n, count, kind):

@@ -355,7 +355,7 @@ def in_level():
         "Scene": scenes[17], "Kind": "CutPoint_SeaContainer", "Placement": "open_sea_container",
         "RewardItems": [ref("Reward_MoneyFixed", nice(income(17)))]
     })
-    for n, charm in {9: "Charm_Key", 30: "Charm_Goat"}.items():  # none that a level gives as its prize
+    for n, charm in {9: "Charm_Key", 30: "Charm_Goat"}.items():  # not the charms that levels give as prizes
         rows.append({
             "Scene": scenes[n], "Kind": "CutPoint_CharmTake", "Placement": "TakeCharm",
             "RewardItems": [thing(charm)]
@@ -367,8 +367,8 @@ def in_level():
 
 
 def difficulty():
-    """Each word's lowest ratios: with them 95, 80, 60 and 35 % of all first tries are won, by players whose guns are as far behind as
-    their health. Guns alone matter little until they are too weak; then nobody wins."""
+    """The lowest ratios of each word: at them players whose guns are as far behind as their health win 95, 80, 60 and 35 % of their
+    first tries. Guns alone matter little until they are too weak; then nobody wins."""
     rows = [("CALM", "#86D062", 0, 0), ("STEADY", "#C9D75A", 0.5, 0.84), ("TOUGH", "#FFC233", 1, 1),
             ("RISKY", "#FF9D47", 1.08, 1.1), ("RECKLESS", "#F0614A", 1.16, 1.18)]
     return {

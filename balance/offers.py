@@ -1,13 +1,13 @@
-"""Writes the offers: for each its dialog, and in store/offers when it comes."""
+"""Writes a dialog for each offer, and when each offer appears to store/offers."""
 from assets import Word, component, flat
 from shelves import INK, PICTURES, write_template
 
-# Which dialog shows an offer, by its kind; what is sold for real money or for the game's own looks elsewhere.
+# The dialog of each kind of offer. Offers that cost real money or the game's own have others.
 DIALOGS = dict(OfferController_Simple='gift', OfferController_VideoReward='video', OfferController_RandomCharm='charm')
 
 
 def payout(one, places):
-    """What a store product pays, as a reward that can be shown. Of a thing there is only one: no number tells it."""
+    """What a store product pays, as a reward that can be shown. A thing comes only once, so no number is shown for it."""
     if one['Type'] == 'Currency':
         return dict(Reference='Reward_Gold' if one['Subtype'] == 'gold' else 'Reward_MoneyFixed', Count=one['Quantity'])
     return dict(ReferenceCustom=dict(ItemType='Item', ItemKey=one['Data']),
@@ -20,7 +20,7 @@ def write_dialog(one, tables, places, reward):
     kind = 'paid' if sold else 'thing' if thing else DIALOGS[one['Kind']]
     rewards = [payout(it, places) for it in sold['Payouts']] if sold else \
         [dict(it, Count=0) for it in thing['Rewards']] if thing else one.get('Rewards')
-    if sold and sold['ID'] in PICTURES:  # what it is comes before what else it pays
+    if sold and sold['ID'] in PICTURES:  # the product itself comes first, then what else it pays
         rewards.insert(0, dict(ReferenceCustom=dict(Name=sold['Title'], Icon=Word(PICTURES[sold['ID']])),
                                Purpose=sold['Title'].upper(), Count=0))
     text = '+ %s < ui/store/offer_%s\n' % (one['OfferKey'], kind)
@@ -60,7 +60,7 @@ def write_all(tables, places, reward):
         for name in ('RewardCooldown', 'DurationSecound', 'IAPOffer', 'WaitIAPSystem'):
             if name in one:
                 record[name] = one[name]
-        if 'Popup' in one or 'Placement' in one:  # it stays open after a failure: he may try again
+        if 'Popup' in one or 'Placement' in one:  # it stays open after a failure, so that the player may try again
             record['ShowEndOnFail'] = Word('false')
         if 'CharmsList' in one:
             record['CharmsList'] = Word('shop/found_charms')
@@ -75,7 +75,7 @@ def write_all(tables, places, reward):
         if kind == 'OfferController_Timed':
             text += component('EnableIsMissionComplete', dict(Mission=Word(missions[mission])), 4)
             text += '      CompleteEvent -> %s:%s.Run()\n' % (key, kind)
-        if kind == 'OfferController_ManualAvailable':  # while it is not owned
+        if kind == 'OfferController_ManualAvailable':  # available only as long as the player does not own it
             text += '    EnableIfPurchased Key=%s\n' % one.get('OwnedBy', one.get('IAPProduct'))
             text += '      ActivateEvent -> %s:%s.SetAvailable(false)\n' % (key, kind)
             text += '      DeactivateEvent -> %s:%s.SetAvailable(true)\n' % (key, kind)

@@ -21,7 +21,7 @@ def read(path):
         return text.read()
 
 
-# Templates that are called otherwise than their kinds.
+# Templates whose names differ from those of their kinds.
 OTHERS = {"vehicles/drone/flight": "drone", "characters/watchman/watchman": "tollman"}
 
 # Templates that bring several people.
@@ -39,7 +39,7 @@ def kind_of(template):
 
 
 def fights(scene):
-    """One {kind: how many} for each fight of a level, in their order."""
+    """One {kind: how many} for each fight of a level, in order."""
     result, inside = [], False
     for line in read('scenes/%s.scene' % scene).split('\n'):
         if re.match(r' +Fight\b', line):

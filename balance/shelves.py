@@ -34,7 +34,7 @@ def product(one, season):
     tile = one['Tile']
     is_thing = tile['OnePurchasePerInstall']
     text = '  + %s < ui/store/%s\n' % (one['ID'], 'once' if is_thing else 'product')
-    if one['ID'] == season['DefaultData']['Key']:  # nobody buys what he can't see yet
+    if one['ID'] == season['DefaultData']['Key']:  # not sold before players can see the season
         text += '    EnableOnLevelIndex LevelIndex=%d AndNextLevels=true Target=%s\n' % (season['UnlockLevelIndex'], one['ID'])
     if tile['FirstBuyBonus']:
         text += '    ~ :VipShopItemView_IAP FirstBuyBonus=true\n'

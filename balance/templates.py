@@ -1,4 +1,4 @@
-"""Writes numbers of the tables into templates that are otherwise written by hand."""
+"""Writes numbers from the tables into templates that are otherwise written by hand."""
 import os
 import re
 
@@ -6,20 +6,20 @@ import curves
 from assets import CONTENT, WIDTH, lines
 from scenes import read
 
-# What a weapon's stages are called in its table, and in its component.
+# For each parameter in a weapon's table: the fields of its component.
 STAGES = dict(Damage=['Damage'], FireRate=['FireRate'], Spread=['Spread'], Ammo=['Bullets', 'BulletMax'],
               FireIntensity=['FireIntensity'])
 COMBAT = ('FirstHideTime', 'BeforeShootDelay', 'ShootDuration', 'AfterShootDelay', 'ShelterDuration')
 
 
 def record_of(text, component):
-    """Where the fields of a component stand; lines that go on are indented deeper."""
+    """Where the text of a component begins and ends; its continuation lines are indented deeper."""
     found = re.search(r'^( *)(?:~ :)?%s\b[^\n]*(?:\n\1  +(?!.* -> )(?![+~-] )[^\n]*)*' % component, text, re.M)
     return found.span() if found else None
 
 
 def put(text, component, values, inherited=None):
-    """Sets fields of a component. Fields that the base of the template says already are not added."""
+    """Sets fields of a component. Fields that are inherited with the same value are not added."""
     place = record_of(text, component)
     if not place:
         return text
@@ -37,7 +37,7 @@ def put(text, component, values, inherited=None):
 
 
 def put_group(text, component, name, value):
-    """Sets a field whose value stands in brackets, on lines of its own."""
+    """Sets a field whose value is in brackets, on lines of its own."""
     place = record_of(text, component)
     if not place:
         return text
@@ -62,7 +62,7 @@ def write(path, text):
 
 
 def write_weapon(path, table):
-    """A weapon's template shows its first stage."""
+    """Writes the first stage of a weapon into its template."""
     text = read(path + '.prefab')
     component = re.search(r'^  (Weapon_\w+)', text, re.M)
     if not component:
@@ -76,7 +76,7 @@ def write_weapon(path, table):
 
 
 def write_enemies():
-    """How the soldiers of level 1 live and fight; the scenes make them stronger."""
+    """Writes the health and the fight of level 1's soldiers; the scenes make them stronger."""
     base = None
     for enemy in curves.enemies():
         path = 'characters/%s/%s.prefab' % (enemy['Key'], enemy['Key'])
@@ -96,7 +96,7 @@ def write_enemies():
 
 
 def write_aim():
-    """How they fight who stays out of cover."""
+    """Writes how enemies zero in on a player who stays out of cover."""
     for path, component, values in (('levels/level', 'Exposure', curves.EXPOSURE),
                                     ('characters/tollman/tollman', 'SteadyAim', curves.STEADY_AIM),
                                     ('characters/watchman/watchman', 'SteadyAim', curves.STEADY_AIM)):

@@ -1,4 +1,4 @@
-// Outside services never answer inside the call: their answers come between two later frames.
+// Outside services never answer inside the call: their answers come later, between two frames.
 #pragma once
 #include <functional>
 #include <future>
@@ -7,7 +7,7 @@
 
 namespace platform {
 
-// Calls it on the main thread, in the next frame at the earliest. Equal times keep their order.
+// Calls back on the main thread, in the next frame at the earliest. Calls for one time keep their order.
 void Later(double realSeconds, std::function<void()>);
 inline void Later(std::function<void()> call) {
     Later(0, std::move(call));
@@ -20,7 +20,7 @@ void LaterWhenReady(std::shared_ptr<std::future<Result>> result, Done done) {
         else LaterWhenReady(result, done);
     });
 }
-// Does slow work beside the game and gives its result to `done`, as above. The program's end doesn't wait.
+// Does slow work on another thread and passes its result to `done` as above. The program's end doesn't wait.
 template <class Work, class Done>
 void LaterFromThread(Work work, Done done) {
     std::promise<std::invoke_result_t<Work>> promise;

@@ -1,10 +1,10 @@
-// Pages of outside services lie over the game and stay when it goes on to another scene.
+// Pages of outside services lie over the game and stay open when the scene changes.
 #pragma once
 #include "engine/content/Content.h"
 
 namespace platform {
 
-// The page on a new copy of the template; null when there is none.
+// Opens the page on a new copy of the template. Null when there is no template.
 template <class Page>
 Page* OpenPage(const char* path) {
     auto prefab = eng::Content::Find<eng::Prefab>(path);

@@ -1,4 +1,4 @@
-// Which form of an outside service the program talks to: the local one, unless another was set.
+// Chooses the implementation of an outside service: the local one, unless another was set.
 //     Service<IStore>::Get().Purchase(id);
 #pragma once
 #include <memory>
@@ -17,7 +17,7 @@ public:
         if (!*_current) _current = T::MakeLocal();
         return *_current;
     }
-    // The one before lives on to the end of the run: it may still owe somebody an answer.
+    // The previous implementation lives until the end of the run: it may still have answers to give.
     static void Use(std::shared_ptr<T> other) {
         _exchanged->push_back(std::exchange(*_current, std::move(other)));
     }

@@ -43,7 +43,7 @@ void ServiceRecord::Note(std::string_view service, std::string_view call,
     std::string line = std::string(service) + " " + std::string(call);
     for (const std::string& value : values) line += " " + (value.empty() ? "\"\"" : OneLine(value));
     std::lock_guard lock(gLock);
-    if (gFile.is_open()) gFile << line << std::endl;  // whole lines, also when the program is killed
+    if (gFile.is_open()) gFile << line << std::endl;  // flushed, so that a killed program loses no lines
     gLines->push_back(std::move(line));
     if (gLines->size() > kKept) gLines->pop_front();
 }

@@ -1,4 +1,4 @@
-// What each outside service was told: a line for every call, for a person and for tests.
+// Records the calls to outside services, one per line, for people and for tests.
 //     ServiceRecord::Note("orvento", "logEvent", {name, json});   writes:  orvento logEvent name json
 #pragma once
 #include <initializer_list>
@@ -12,16 +12,16 @@ class ServiceRecord {
 public:
     // Lines also go to this file, from any thread. False when it can't be written.
     static bool WriteTo(const std::string& file);
-    static bool IsWhole();  // no line was lost on the way there
+    static bool IsWhole();  // every line reached the file
     static void Note(std::string_view service, std::string_view call,
                      std::initializer_list<std::string> values = {});
 
     // The last lines, oldest first; at most some thousand are kept.
     static std::vector<std::string> Lines();
-    static std::vector<std::string> Take();  // the same, and forgets them
+    static std::vector<std::string> Take();  // the same, and clears them
 };
 
-// How the record writes a truth, and a key that nobody may read there.
+// How the record shows a boolean, and a key that must stay secret.
 inline const char* Truth(bool value) {
     return value ? "true" : "false";
 }

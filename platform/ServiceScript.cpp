@@ -14,7 +14,7 @@ namespace platform {
 struct ScriptedQuestion {
     std::string_view Name, Answers;
 };
-// Three dots stand for any text.
+// "..." stands for any text.
 static constexpr ScriptedQuestion kQuestions[] = {
     {"network", "none carrier local"},
     {"ads.start", "ok fail never"},
@@ -52,7 +52,7 @@ void ServiceScript::Add(std::string question, std::string answer, bool always) {
     (*gAnswers)[std::move(question)].push_back({std::move(answer), always});
 }
 
-// What is wrong with a line, or nothing.
+// Describes what is wrong with a line; empty when nothing is.
 static std::string FaultOf(const std::string& question, const std::string& answer) {
     auto known = std::find_if(std::begin(kQuestions), std::end(kQuestions),
                               [&](const ScriptedQuestion& one) { return one.Name == question; });

@@ -1,5 +1,5 @@
-// How the local forms of the outside services answer: as if all went well, unless a script says otherwise.
-// A script has a line for each answer, used in their order; a star keeps the last one for good:
+// How the local outside services answer: as if all went well, unless a script says otherwise. A script has
+// one line per answer, used in order; an answer after a star is used from then on:
 //     ads.show skip
 //     store.buy * fail
 // ServiceScript.cpp lists all questions and their answers.
@@ -11,9 +11,9 @@ namespace platform {
 
 class ServiceScript {
 public:
-    static void Load(std::string_view text);  // after what is there already; faults are logged
+    static void Load(std::string_view text);  // appended to the lines already there; faults are logged
     static void Add(std::string question, std::string answer, bool always = false);
-    // The next answer; `otherwise` when the script has none.
+    // The next answer, or `otherwise` when the script has none.
     static std::string Answer(std::string_view question, std::string otherwise);
 };
 

@@ -21,7 +21,7 @@ namespace VelloranSDK {
 
 using namespace Module;
 
-// A module that fails here is missing later; the others go on.
+// A module that fails here is missing later; the others still start.
 static void SetUp(const char* name, void (*module)()) {
     Core::Guarded(Format("the set-up of {0}", name), module);
 }

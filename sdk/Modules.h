@@ -1,10 +1,10 @@
-// Adds the SDK's modules before it starts: one list, in the modules' own order.
+// Adds the SDK's modules, in a fixed order, before the SDK starts.
 #pragma once
 
 namespace VelloranSDK {
 
-// Call it before the first scene is loaded. What has to come after that scene is done by itself, before
-// anything in it starts.
+// Call it before the first scene is loaded. Steps that need the scene follow by themselves, before anything
+// in the scene starts.
 void ConfigureModules();
 
 }  // namespace VelloranSDK

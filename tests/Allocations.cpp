@@ -8,7 +8,7 @@
 #include "engine/core/text/Format.h"
 
 static thread_local size_t gTaken;
-static thread_local eng::CallStack* gFirst;  // while somebody wants to know
+static thread_local eng::CallStack* gFirst;  // if set, the next allocation stores its call stack there
 
 static void* Take(size_t size) {
     ++gTaken;
@@ -17,7 +17,7 @@ static void* Take(size_t size) {
 }
 
 std::string MemoryTaken(const std::function<void()>& work) {
-    eng::CallStack first = eng::CallStack::Here();  // the first call of all loads a library
+    eng::CallStack first = eng::CallStack::Here();  // the very first call loads a library, which allocates
     gFirst = &first;
     size_t before = gTaken;
     work();
@@ -34,7 +34,7 @@ void* operator new(size_t size) {
     if (void* memory = Take(size)) return memory;
     throw std::bad_alloc();
 }
-void* operator new(size_t size, const std::nothrow_t&) noexcept {  // that of the standard library's sorting
+void* operator new(size_t size, const std::nothrow_t&) noexcept {  // the standard library's sorting uses this
     return Take(size);
 }
 void operator delete(void* memory) noexcept {

@@ -1,8 +1,8 @@
-// What the tests' program takes from the heap.
+// Counts the test program's heap allocations.
 #pragma once
 #include <functional>
 #include <string>
 
-// Does the work and tells how often it took memory, and where first. Empty when it took none. Only this
-// thread counts: others may have work of their own.
+// Runs the work and reports how often it allocated memory, and where first; empty if it never did. Counts
+// only this thread, as others may have work of their own.
 std::string MemoryTaken(const std::function<void()>& work);

@@ -8,7 +8,7 @@ int CompiledByDriver() {
     return gCompiled;
 }
 
-// The driver begins each piece with this function of its compiler's library, and finds this one first.
+// A driver that compiles with LLVM calls this function for each piece, and finds this version first.
 extern "C" void* LLVMModuleCreateWithNameInContext(const char* name, void* context) {
     ++gCompiled;
     using Function = void* (*)(const char*, void*);

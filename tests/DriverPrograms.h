@@ -1,5 +1,5 @@
-// What a driver in software compiles while it draws.
+// Counts what a software graphics driver compiles while it draws.
 #pragma once
 
-// How many pieces so far. It stays 0 with drivers that don't use the known compiler.
+// The number of pieces compiled so far. It stays 0 if the driver doesn't compile with LLVM.
 int CompiledByDriver();

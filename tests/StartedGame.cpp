@@ -47,7 +47,7 @@ std::string StartedGameTest::StartServices() {
 
 std::string StartedGameTest::UntilGame() {
     auto isThere = [] { return Scenes::ActiveName() == "1 Tutorial" || Scenes::ActiveName() == "MainMenu"; };
-    bool isRepeatable = FileReading::IsWaiting();  // else the disk takes its time beside the frames
+    bool isRepeatable = FileReading::IsWaiting();  // otherwise files load while frames run
     for (int i = 0; i < (isRepeatable ? 300 : 5000) && !isThere(); ++i) {
         Frame(1 / 60.f);
         if (!isRepeatable) std::this_thread::sleep_for(std::chrono::milliseconds(1));

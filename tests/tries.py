@@ -1,4 +1,4 @@
-"""Tries of a person's stand-in, as tests/levels/FairPlayTest.cpp plays them; it also says what the settings do."""
+"""Tries of a simulated player, played by tests/levels/FairPlayTest.cpp, which also explains the settings."""
 import os
 import subprocess
 import sys
@@ -7,9 +7,9 @@ from pathlib import Path
 from typing import NamedTuple
 
 ROOT = Path(__file__).resolve().parent.parent
-KINDS = {"buys all": 100, "half": 50, "nothing": 0}  # players, by the percent of their money that they spend
-CAMPAIGNS = 2  # of each kind
-WORDS = {"CALM": (.8, 1), "STEADY": (.8, 1), "TOUGH": (.6, .8), "RISKY": (.35, .6), "RECKLESS": (0, .35)}  # parts of tries won
+KINDS = {"buys all": 100, "half": 50, "nothing": 0}  # kinds of players, and the percentage of their money that they spend
+CAMPAIGNS = 2  # for each kind of player
+WORDS = {"CALM": (.8, 1), "STEADY": (.8, 1), "TOUGH": (.6, .8), "RISKY": (.35, .6), "RECKLESS": (0, .35)}  # shares of tries won
 
 
 class Try(NamedTuple):
@@ -17,15 +17,15 @@ class Try(NamedTuple):
     level: str
     won: int
     seconds: float
-    left: float  # the part of his health
-    fight: str  # the last one
+    left: float  # the share of the player's health
+    fight: str  # the last fight
     killer: str
-    lull: float  # seconds, the longest
+    lull: float  # the longest one, in seconds
     place: str  # where it ended
-    word: str  # on the map
-    damage: float  # of the enemies, by what their templates say
-    health: int  # that his clothes give him
-    rounds: int  # that are left for his main gun
+    word: str  # the map's word for the level
+    damage: float  # the enemies' factor on the damage of their templates
+    health: int  # the player's, clothes included
+    rounds: int  # left for the main gun
 
 
 def build():
@@ -33,11 +33,11 @@ def build():
         subprocess.run(["bash", "-c", ". tools/setup.sh; install_packages; build tests >&2"], cwd=ROOT, check=True)
 
 
-stuck = []  # what the runs that broke off were asked for
+stuck = []  # the settings of the runs that failed
 
 
 def play(**settings):
-    """All tries of one run. It tells where one got stuck."""
+    """All tries of one run. A run that fails prints its last output."""
     run = subprocess.run(["nice", "build/tests", "--gtest_filter=FairPlayTest.*"], cwd=ROOT, stdout=subprocess.PIPE, text=True,
                          env=os.environ | {"FAIR_" + name: str(value) for name, value in settings.items()})
     if run.returncode:
@@ -49,8 +49,8 @@ def play(**settings):
 
 
 def play_campaigns(saves, levels=42, processes=None):
-    """Each kind of player goes through the campaign, helped over what he can't win. All that he has at each level is kept.
-    What comes back are his first tries, with the part that he spends."""
+    """Each kind of player goes through the campaign, with help where they can't win. A save is kept for each level.
+    Returns the first try at each level, with the percentage that the player spends."""
     def play_one(part, i):
         tries = play(FIRST=part * 100 + i, SHOPS=part, KEEP=saves, LEVELS=levels)
         firsts = {one.level: one for one in reversed(tries)}
@@ -61,6 +61,6 @@ def play_campaigns(saves, levels=42, processes=None):
 
 
 def play_level(saves, level, part, campaign, **settings):
-    """Tries at the level that he came to after so many, with what he had."""
+    """Tries at the level with this number, with what that kind of player had when they came to it."""
     save = {"SAVE": f"{saves}/{part * 100 + campaign}-{level}"} if level > 1 else {}
     return play(**save, **settings)

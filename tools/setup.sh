@@ -1,6 +1,6 @@
-# Sourced by play and test: brings the machine what it lacks, then builds. Quick when there is nothing to do.
+# Sourced by play and test: installs missing packages, then builds. Quick when there is nothing to do.
 #     build TARGET...
-#     all_tests PROGRAM [its options]    on all cores; each run takes up to 250 MB
+#     all_tests PROGRAM [its options]    on up to eight cores; each process takes up to 250 MB
 set -euo pipefail
 
 packages="g++ cmake ninja-build lld ccache pkg-config
@@ -41,10 +41,10 @@ build() {
   (
     # Two builds at once would write the same files.
     flock --nonblock 9 || { echo "Waiting for another build" >&2; flock 9; }
-    # The paths of a folder that was moved are old.
+    # When the folder was moved, CMake's cached paths are wrong.
     [ "$(sed -n 's/^CMAKE_HOME_DIRECTORY:INTERNAL=//p' build/CMakeCache.txt 2>/dev/null)" -ef . ] ||
       rm -f build/CMakeCache.txt build/build.ninja
-    # Who has no home, as in many containers, keeps the compiler's cache here.
+    # Without a home folder, as in many containers, the compiler's cache goes here.
     [ -w ~ ] || export CCACHE_DIR=${CCACHE_DIR:-$PWD/build/ccache}
     [ -f build/build.ninja ] || cmake --preset default >/dev/null
     cmake --build build --target "$@"

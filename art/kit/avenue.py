@@ -20,7 +20,7 @@ def dial(size):
 
 
 def hour_tower():
-    """The line's clock, twenty-two metres high: whoever drives a bus in this city looks up to it. Its foot is a stop with four roofs."""
+    """The line's clock, twenty-two metres high: every bus driver in the city looks up to it. Its foot is a stop with four roofs."""
     p = Piece('hour_tower', 2.4, .6)
     half, middle = 3.3, 12.2
     p.add(box((0, .3, 0), (12, .6, 12), 'stone_dark', .1), box((0, .75, 0), (10.4, .3, 10.4), 'stone', .06),

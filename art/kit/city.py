@@ -126,7 +126,7 @@ def fountain():
 
 
 def jet_trough():
-    """A low trough with a row of nozzles. What hides somebody behind it is its water: `jets`."""
+    """A low trough with a row of nozzles. Its water, `jets`, is what hides the people behind it."""
     p = Piece('jet_trough', .4)
     p.add(box((0, .14, 0), (3.6, .28, .80), 'stone', .03), box((0, .285, 0), (3.3, .03, .52), 'water_deep'))
     for k in range(9):

@@ -19,7 +19,7 @@ def floor(p, x0, x1, z0, z1, columns, rows):
 
 
 def rail(p, a, b, posts, stops=False):
-    """Bullets pass through it, unless it stops them."""
+    """A rail between two points. Bullets pass through it, unless `stops` is set."""
     a, b = V(*a), V(*b)
     for k in range(posts):
         at = a + (b - a)*((k + .5)/posts)
@@ -140,7 +140,7 @@ def deck_4():
 
 
 def helm_post():
-    """The box that the ship's wheel turns on, a compass on top; who steers stands at -z."""
+    """The box that the ship's wheel turns on, a compass on top; the helmsman stands at -z."""
     p = Piece('helm_post', .4, surface='wood')
     p.add(box((0, .52, .12), (.42, 1.04, .36), 'wood_dark', .03), box((0, .06, .12), (.60, .12, .52), 'ochre', .03),
           tube([(0, 1.04, .16), (0, 1.16, .16)], [.20, .16], 'ochre', 10, (0, 0, 1)),
@@ -161,7 +161,7 @@ def helm_wheel():
 
 
 def ferry_mouth():
-    """The ferry's bow with its visor up: one walks in below it, ten metres wide. Its front looks to +z, the deck begins at z = 1."""
+    """The ferry's bow with its visor up, and below it a way in ten metres wide. Its front looks to +z, the deck begins at z = 1."""
     p = Piece('ferry_mouth', 2., .6, surface='metal')
     bow = [(-5, -1.7), (1, -1.7), (1.6, 1), (3., 6.2), (4.6, 12), (-5, 12)]
     hull = Mesh(20)
@@ -172,7 +172,7 @@ def ferry_mouth():
             for x in (6.6, 9.4):
                 p.add(tube([(s*x, y, .9 + y*.27), (s*x, y, 1.5 + y*.27)], .42, 'ochre', 10, (0, 1, 0)),
                       tube([(s*x, y, .9 + y*.27), (s*x, y, 1.56 + y*.27)], .31, 'glow', 10, (0, 1, 0)))
-        for k in range(9):                                          # the frame warns
+        for k in range(9):                                          # warning stripes on the frame
             p.add(box((s*5.15, .35 + k*.7, 1.5 + k*.18), (.44, .7, .9), 'black' if k % 2 else 'yellow'))
         p.add(rod((s*4.3, 11.2, 3.4), (s*3.9, 13.8, 8.2), .16, 'steel_light', 6),
               rod((s*10.4, 12, 3), (s*10.4, 15.4, 3), .08, 'white', 5), tube([(s*10.4, 15.2, 3), (s*10.4, 15.7, 3)], .26, 'glow', 8))

@@ -120,7 +120,7 @@ def boat():
 
 
 def boat_hull():
-    """A boat turned over for painting: one crouches behind it."""
+    """A boat turned over for painting; people crouch behind it."""
     p = Piece('boat_hull', .5, surface='wood')
     shell = hull(5.0, 1.7, .82, 'white', 8).turn(euler(0, 0, 180)).move(0, 1.14, 0).turn(euler(0, 90, 0))
     p.add(shell.paint(lambda c: 'teal' if c[1] > .85 else None))

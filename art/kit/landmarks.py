@@ -1,4 +1,4 @@
-"""What one sees from afar and steers by: a mill over the meadow, a beacon in the pass, the crusher's wheel, the bottling
+"""Landmarks to steer by from afar: a mill over the meadow, a beacon in the pass, the crusher's wheel, the bottling
 hall's water, which runs on over all heads, a bus on chains, the drill's head, an old water bridge and an arch of rock."""
 import math
 import random
@@ -185,7 +185,7 @@ def great_bottle():
 
 
 def bus_crane():
-    """The yard's crane over the lane. Its last bus still hangs on the chains; one walks through below."""
+    """The yard's crane over the lane. Its last bus still hangs on the chains; people walk through below it."""
     p = Piece('bus_crane', 1.2, .6, surface='metal')
     for x in (-10.5, 10.5):
         for z in (-2.6, 2.6):

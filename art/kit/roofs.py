@@ -111,7 +111,7 @@ def pigeon_loft():
 
 
 def stair_house():
-    """Where one comes up from the house: a hut with a door."""
+    """Where the stairs come up from the house: a hut with a door."""
     p = Piece('stair_house', .8)
     p.add(box((0, 1.35, 0), (2.8, 2.7, 3.0), 'lime', .04), box((0, 2.78, 0), (3.1, .16, 3.3), 'plaster', .04),
           box((0, .25, 0), (2.9, .5, 3.1), 'lime_dark', .03))
@@ -178,7 +178,7 @@ def sign_reel():
 
 
 def sun_sail():
-    """Cloth over a roof's corner, six metres by five, on four poles: shade for who works up here."""
+    """Cloth over a roof's corner, six metres by five, on four poles: shade for the people who work up here."""
     p = Piece('sun_sail', .8, .7, surface='wood')
     poles = {(-3, -2.4): 2.6, (3, -2.4): 3.3, (3, 2.4): 2.5, (-3, 2.4): 3.2}
     for (x, z), high in poles.items():
@@ -210,7 +210,7 @@ def carpets():
 
 
 def lemon_pots():
-    """Somebody waters these three trees with what he would have drunk."""
+    """Somebody waters these three trees with what they would have drunk."""
     p = Piece('lemon_pots', .6, surface='wood')
     rng = random.Random(7)
     for x, z, size in ((-1.1, 0, 1.), (.1, .3, .75), (1.2, -.1, 1.15)):

@@ -105,7 +105,7 @@ def winch_house():
         if abs(x) > .6:
             p.add(box((x, y, -d / 2 - .01), (.07, high, .06), 'teal_dark'))
     rng = random.Random(8)
-    for s in (-1, 1):  # whoever works up here has time for flowers and for curtains
+    for s in (-1, 1):  # the people who work up here have time for flowers and curtains
         p.add(box((s * 1.6, 1.02, -d / 2 - .2), (1.5, .24, .3), 'wood_dark', .02),
               box((s * 1.6 - .42, 1.65, -d / 2 - .05), (.42, .86, .06), 'salt'), box((s * 1.6 + .5, 1.65, -d / 2 - .05), (.26, .86, .06), 'salt'))
         for k in range(9):

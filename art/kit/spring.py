@@ -91,7 +91,7 @@ def spring_green():
         ring = [V(x + s * rng.uniform(.6, 1.2) * math.sin(b), .06, z + s * rng.uniform(.8, 1.8) * math.cos(b))
                 for b in (math.tau * n / 9 for n in range(9))]
         p.add(Mesh(10).add(ring, [list(range(9))], rng.choice(('leaf_dark', 'grass', 'leaf_light', 'olive_light'))))
-    for _ in range(170):  # where people walk it is short
+    for _ in range(170):  # grass is short where people walk
         x, z = rng.uniform(-7, 7), rng.uniform(-28, 28)
         colour, s = rng.choice(('leaf_dark', 'leaf_dark', 'leaf_light', 'salt', 'yellow')), rng.uniform(.04, .07)
         for _ in range(4):

@@ -77,7 +77,7 @@ def terminus_light():
 
 
 def night_windows():
-    """Who still works at night: seven windows of an office's front (see `city.office`)."""
+    """People who still work at night: seven windows of an office's front (see `city.office`)."""
     p = Piece('night_windows', .1, 1.)
     p.notes['shadow'] = False
     wide = 11.4 / 4

@@ -51,7 +51,7 @@ def distance(x, z, line):
 
 
 def coast(x):
-    """Where the sea begins; far before the eye away from the harbour."""
+    """The z at which the sea begins; away from the harbour that is far in front of the picture."""
     return -3.2 + 1.6 * math.sin(x * .31) - 40 * (1 - smooth(9, 22, x)) - 40 * smooth(66, 82, x)
 
 

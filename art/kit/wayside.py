@@ -9,7 +9,7 @@ from shapes import Mesh, V, euler, rod, tube
 
 
 def dead_bus(name, colours, lean):
-    """A bus across the way, without wheels: its long side hides who stands behind it."""
+    """A bus across the way, without wheels: its long side hides people who stand behind it."""
     p = Piece(name, .9, surface='metal')
     p.add(bus_body().recolor(colours).turn(euler(0, 0, lean)).move(0, -.42, 0).turn(euler(0, 90, 0)))
     p.add(rubble(random.Random(name), 14, (4.6, 1.7), (.06, .22), ('gunmetal', 'lime_dark', 'rust')))

@@ -25,7 +25,7 @@ def world_places(nodes):
 
 
 def facings(nodes):
-    """The turn of each node's own axes. What a model shows stays as it was made."""
+    """How far the axes of each node are turned. That changes nothing about how the model looks."""
     turns = {None: np.eye(3)}
     for name, (parent, _, mesh) in nodes.items():
         turns[name] = turns[parent] if not mesh or mesh.facing is None else rot((0, 1, 0), mesh.facing)

@@ -1,5 +1,5 @@
-// Fields that name a part of an animator. They are texts like any other, but `play --check` looks for what
-// they name in the animators that the component refers to or has below it:
+// Types of fields that name a part of an animator. They are ordinary texts, but `play --check` looks up the
+// names in the animators that the component refers to or has below it:
 //     StateName OpenMotion = "Open";
 #pragma once
 #include "engine/core/describe/Value.h"
@@ -11,7 +11,7 @@ struct AnimatorParameter;
 struct AnimatorState;
 struct ClipEvent;
 
-// Owner: who else has the animator; none: the component.
+// Owner: the class that has the animator; void: the component itself.
 template <class Part, class Owner = void>
 struct PartName : std::string {
     using std::string::string;

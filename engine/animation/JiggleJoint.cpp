@@ -9,7 +9,7 @@ DESCRIBE(JiggleJoint) {
 }
 
 static constexpr float kLongestStep = 1 / 120.f;  // seconds; a short pendulum is quick
-static constexpr float kLongestWay = 1;           // metres in a frame; beyond it was put elsewhere
+static constexpr float kLongestWay = 1;           // metres in a frame; beyond, it was teleported
 static constexpr float kFastest = 10;             // metres per second
 
 void JiggleJoint::OnLateFrame() {

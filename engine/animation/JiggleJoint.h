@@ -4,7 +4,7 @@
 
 namespace eng {
 
-// Turns its object about its origin, in the late callbacks. What moves the ring has done so by then.
+// Turns its object about its origin, in the late callbacks. By then the ring has moved.
 class JiggleJoint final : public Component {
     COMPONENT(JiggleJoint, Component)
 public:
@@ -18,7 +18,7 @@ public:
 private:
     void Swing(Vec3 ring, float length, float seconds);
 
-    bool _isHanging = false;  // else it begins at rest
+    bool _isHanging = false;  // false: it starts at rest
     Vec3 _ring, _mass, _velocity;
 };
 

@@ -7,7 +7,7 @@
 namespace eng {
 
 static constexpr size_t kMostBytes = 256u << 20;
-static constexpr size_t kHeader = 20, kChunkHeader = 8;  // before the text; before the numbers
+static constexpr size_t kHeader = 20, kChunkHeader = 8;  // bytes before the text; bytes before the numbers
 
 [[noreturn]] static void Fail(const std::string& why) {
     throw std::runtime_error(why);
@@ -29,7 +29,7 @@ GlbFile::GlbFile(std::string_view file) {
     _numbers = file.substr(kHeader + text + kChunkHeader, number(kHeader + text));
 }
 
-// Whole numbers may stand for 0 to 1, or -1 to 1.
+// Integers may stand for numbers from 0 to 1, or from -1 to 1.
 template <class T>
 static void Decode(const char* from, size_t stride, bool isNormalized, GlbRows& to) {
     constexpr float greatest = std::integral<T> ? float(std::numeric_limits<T>::max()) : 1;

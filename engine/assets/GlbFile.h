@@ -1,5 +1,5 @@
-// The two parts of a .glb file: a text that tells what there is, and the numbers that it speaks of. What is
-// damaged or of an unknown kind throws std::runtime_error.
+// The two parts of a .glb file: a text that describes the content, and the numbers that it refers to. Damaged
+// files and unknown formats throw std::runtime_error.
 #pragma once
 #include <array>
 
@@ -8,7 +8,7 @@
 
 namespace eng {
 
-// The file has x to the left; places and turns come out mirrored.
+// In the file, x points to the left; PlaceAt and TurnAt mirror that.
 struct GlbRows {
     size_t Count = 0, Width = 0;
     bool IsWhole = false;  // written as whole numbers of 0 or more
@@ -29,9 +29,9 @@ struct GlbRows {
 
 class GlbFile {
 public:
-    explicit GlbFile(std::string_view file);  // which stays where it is
+    explicit GlbFile(std::string_view file);  // `file` must outlive this object
     JsonPart Root() const { return _text; }
-    GlbRows RowsOf(JsonPart accessor) const;  // its number
+    GlbRows RowsOf(JsonPart accessor) const;  // takes the number of an accessor
     std::string_view BytesOf(JsonPart picture) const;
 
 private:

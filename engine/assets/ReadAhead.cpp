@@ -34,10 +34,10 @@ struct Errand {
     std::string Name;
 };
 
-// Walks through texts and notes each file that they name.
+// Collects the files that texts name.
 class Finder {
 public:
-    // What stands in the scene as soon as it is built.
+    // Files for the objects that are in the scene from the start.
     void AddObjects(const std::vector<ObjectText>& objects) {
         for (const ObjectText& object : objects) {
             if (!object.Prefab.empty()) AddPrefab(object.Prefab);
@@ -45,7 +45,7 @@ public:
             AddObjects(object.Children);
         }
     }
-    // What the texts so far may bring in later.
+    // Files that the texts read so far may need later.
     void AddLater() {
         while (!_later.empty()) {
             std::string name = std::move(_later.back());
@@ -98,7 +98,7 @@ void ReadAll(const std::vector<Errand>& errands, std::atomic<float>& part) {
     read();
 }
 
-// On the thread that has read the text of a scene, a template or a data asset.
+// Called on the thread that has read the text of a scene, a template or a data asset.
 void ReadFor(const FileText& file, std::atomic<float>& part) {
     bool isScene = file.Path.ends_with(".scene");
     int number = isScene ? ++gLastScene : gLastScene.load();
@@ -111,7 +111,7 @@ void ReadFor(const FileText& file, std::atomic<float>& part) {
     Worker::Do([finder, number, all = std::move(all)]() mutable {
         finder->AddLater();
         for (const Errand& errand : finder->Take()) {
-            if (number != gLastScene) return;  // another scene is on its way
+            if (number != gLastScene) return;  // another scene is being loaded
             errand.For->Read(errand.Name);
             all.push_back(errand);
         }
@@ -125,7 +125,7 @@ const bool gIsReady = [] {
     FileReading::OnRead(ReadFor);
     ReadAhead::AddKind(".glb", Model::ReadAhead, Model::PrepareAhead);
     ReadAhead::AddKind(".png", [](const std::string& name) { ReadPictureAhead(name + ".png"); });
-    // The system then has it in its memory: whoever needs it waits for no disk.
+    // This only puts the file into the system's cache, so that playing it needn't wait for the disk.
     ReadAhead::AddKind(".ogg", [](const std::string& name) { Content::ReadFile(name + ".ogg"); });
     return true;
 }();

@@ -5,13 +5,13 @@
 namespace eng {
 
 struct Audio {
-    // Without it, or without a sound card, everything runs the same in silence. A device may be opened on
-    // another thread before: a sound server takes its time.
+    // Without this call, or without a sound card, everything runs the same in silence. The device may be
+    // opened earlier on another thread, because a sound server takes its time.
     static void Open(std::unique_ptr<AudioDevice> = AudioDevice::Open());
     static void Close();
     static bool IsOpen();
     static void SetPaused(bool);  // while the world stands still
-    // Opens the device anew, as it is when another program has taken it; what sounds goes on where it is.
+    // Opens the device again, such as after another program has taken it. Playing sounds continue.
     static void Reset();
 };
 

@@ -14,7 +14,7 @@ static std::unique_ptr<Asset> ReadClip(const std::string& file, std::string_view
     if (clip->Length > 0) return clip;
     SoundReader reader(std::make_shared<std::string>(data));
     if (reader.Error().empty()) clip->Length = reader.Length();
-    else errors.push_back(file + ": " + reader.Error());  // it stays silent
+    else errors.push_back(file + ": " + reader.Error());  // the clip stays silent
     return clip;
 }
 

@@ -11,8 +11,8 @@ public:
     std::string File;
     double Length = 0;  // seconds
 
-    std::unique_ptr<SoundReader> Open();  // for who plays it
-    void Keep(std::string_view file);     // so that Open needs no disk
+    std::unique_ptr<SoundReader> Open();  // a new reader for each playback
+    void Keep(std::string_view file);     // keeps the file's bytes, so that Open needs no disk
 
 private:
     std::shared_ptr<const std::string> _packed;

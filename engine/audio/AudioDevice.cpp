@@ -29,7 +29,7 @@ std::unique_ptr<AudioDevice> AudioDevice::Open() {
 }
 
 AudioDevice::AudioDevice(ALCdevice* device, ALCcontext* context) : _device(device), _context(context) {
-    alDistanceModel(AL_NONE);  // the voices know how loud they are
+    alDistanceModel(AL_NONE);  // AudioVoices computes the loudness
 }
 
 AudioDevice::~AudioDevice() {
@@ -57,7 +57,7 @@ void AudioDevice::SetPaused(bool paused) {
     if (change) change(_device);
 }
 
-// z points the other way there.
+// OpenAL's z points the other way.
 void AudioDevice::SetEars(const Affine& ears) {
     const float way[] = {ears.z.x, ears.z.y, -ears.z.z, ears.y.x, ears.y.y, -ears.y.z};
     alListener3f(AL_POSITION, ears.t.x, ears.t.y, -ears.t.z);
@@ -65,7 +65,7 @@ void AudioDevice::SetEars(const Affine& ears) {
 }
 
 // ---- Clips
-// Of a short one, which is unpacked as a whole when it is first heard.
+// The buffer of a short clip, which is unpacked as a whole when it is first heard.
 unsigned AudioDevice::BufferOf(AudioClip& clip) {
     if (auto known = _buffers.find(&clip); known != _buffers.end()) return known->second;
     unsigned& buffer = _buffers[&clip];
@@ -76,7 +76,7 @@ unsigned AudioDevice::BufferOf(AudioClip& clip) {
 
 // ---- Channels
 int AudioDevice::FreeChannel() {
-    int silenced = -1;  // it still plays, unheard
+    int silenced = -1;  // a channel that still plays, but unheard
     for (size_t i = 0; i < _channels.size(); ++i) {
         if (_channels[i].IsTaken) continue;
         ALint state = AL_STOPPED;
@@ -115,7 +115,7 @@ int AudioDevice::Start(AudioClip& clip, double position, const Tone& tone) {
     return index;
 }
 
-// What stands still creeps on in silence: halted in the middle of a wave, it would click.
+// A sound with a pitch of 0 creeps on in silence: if it halted in the middle of a wave, it would click.
 void AudioDevice::Change(int index, const Tone& tone) {
     unsigned source = _channels[size_t(index)].Source;
     Vec3 at = tone.Flat ? Vec3{} : tone.Position;
@@ -132,7 +132,7 @@ void AudioDevice::SetLoops(Channel& channel, bool loops) {
 }
 
 // ---- Ends
-// The card turns it down within milliseconds; a sudden end would click.
+// Turns the sound down, which takes the card some milliseconds. A sudden end would click.
 void AudioDevice::Stop(int index) {
     Channel& channel = _channels[size_t(index)];
     alSourcef(channel.Source, AL_GAIN, 0);

@@ -27,14 +27,14 @@ public:
     struct Tone {
         Vec3 Position;
         bool Flat = false, Loop = false;
-        float Gain = 1, Pitch = 1;  // a pitch of 0 stands still
+        float Gain = 1, Pitch = 1;  // with a pitch of 0 the sound stands still
     };
     // -1 when the clip can't be read, or when the card has no more channels.
     int Start(AudioClip&, double position, const Tone&);
     void Change(int channel, const Tone&);
     void Stop(int channel);
     void FadeOut(int channel);
-    void Leave(int channel);       // what is left of its clip still sounds
+    void Leave(int channel);       // the rest of its clip is still played
     void Continue(float seconds);  // once a frame
 
 private:

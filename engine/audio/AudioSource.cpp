@@ -38,7 +38,7 @@ void AudioSource::End(bool onlyMain) {
     });
 }
 
-// Music, a place's wind: a scene that ends doesn't cut them off.
+// Music and a place's wind fade out, so that the end of a scene doesn't cut them off.
 void AudioSource::OnDisabled() {
     if (Flat)
         for (Voice& voice : _voices) AudioVoices::Get().FadeOut(voice);

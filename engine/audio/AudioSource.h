@@ -5,24 +5,24 @@
 
 namespace eng {
 
-// Many sounds may overlap on one source. Its fields count at once for all that sounds. What sounds ends when
-// its clip would end, with or without a sound card, and when the source or its object is switched off.
+// Many sounds may overlap on one source. Changes of its fields affect all playing sounds at once. A sound
+// ends when its clip does, with or without a sound card, or when the source or its object is switched off.
 class AudioSource : public Component {
     COMPONENT(AudioSource, Component)
 public:
     Ref<AudioClip> Clip;    // for Play
-    Ref<AudioMixer> Mixer;  // none: "sounds/mixer"
-    bool Loop = false;      // what Play plays, until Stop
+    Ref<AudioMixer> Mixer;  // null: "sounds/mixer"
+    bool Loop = false;      // repeats what Play started, until Stop
     bool PlayOnEnable = false;
     float Volume = 1, Pitch = 1;
     bool Flat = false;        // the same from everywhere: music, the interface
     float MinDistance = 4;    // metres; not louder when nearer
     float MaxDistance = 120;  // silent from here on
 
-    void Play();  // from its start
-    // Beside what it plays; none is silent. Those of the world are never quite alike.
+    void Play();  // plays Clip from its start
+    // Plays a clip beside the others; null is silent. Unless Flat, the pitch differs a little each time.
     void PlayOneShot(Ref<AudioClip>, float volume = 1);
-    void Stop();  // all of them
+    void Stop();  // stops all its sounds
     bool IsPlaying() const { return !_voices.empty(); }
 
     void OnEnabled() override;

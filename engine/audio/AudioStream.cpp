@@ -34,9 +34,9 @@ SoundSamples AudioStream::Next() {
     return _reader->Read(kPart);
 }
 
-// None when enough lies ahead.
+// False when enough of the sound is already unpacked.
 bool AudioStream::FindFree() {
-    constexpr size_t kMost = 8;  // while a scene is built no frame comes
+    constexpr size_t kMost = 8;  // enough for the time without frames while a scene is built
     ALint played = 0;
     alGetSourcei(_source, AL_BUFFERS_PROCESSED, &played);
     for (; played > 0; --played) {

@@ -4,19 +4,19 @@
 
 namespace eng {
 
-// False, with a line in the log, when the card refuses it.
+// Logs an error and returns false when the sound card refuses the samples.
 bool FillBuffer(unsigned buffer, const SoundSamples&);
 
 class AudioStream {
 public:
     AudioStream(unsigned source, std::unique_ptr<SoundReader>, double position);
-    ~AudioStream();  // the source stands still
+    ~AudioStream();  // stops the source
     AudioStream(const AudioStream&) = delete;
     AudioStream& operator=(const AudioStream&) = delete;
 
     bool Loops = false;
     void Continue();              // once a frame
-    void End() { _ends = true; }  // after what is unpacked already
+    void End() { _ends = true; }  // after the part that is already unpacked
 
 private:
     SoundSamples Next();
@@ -24,7 +24,7 @@ private:
 
     unsigned _source;
     std::unique_ptr<SoundReader> _reader;
-    std::vector<unsigned> _buffers, _free;  // all, and those of them that don't wait to be heard
+    std::vector<unsigned> _buffers, _free;  // all buffers, and those that aren't waiting to be played
     bool _ends = false;
 };
 

@@ -1,4 +1,4 @@
-// Moves all that sounds along, and gives the loudest of it to the sound card.
+// Advances all playing sounds and gives the loudest of them to the sound card.
 #pragma once
 #include "engine/audio/AudioDevice.h"
 #include "engine/audio/AudioSource.h"
@@ -20,11 +20,11 @@ public:
     void Add(AudioSource&);
     void Silence(AudioSource::Voice&);  // at once
     void FadeOut(AudioSource::Voice&);
-    float AnyPitch();  // about 1, each time another
+    float AnyPitch();  // about 1, different each time
 
 private:
     using Voice = AudioSource::Voice;
-    // What one voice is like for the ears.
+    // A voice as it is heard at the ears.
     struct Heard {
         AudioSource::Voice* Voice;
         AudioDevice::Tone Tone;
@@ -33,21 +33,21 @@ private:
     AudioVoices();
     void OnFrameBegins(float seconds) override;
     void Advance(AudioSource&, double seconds);
-    void Play();  // everything has its place
+    void Play();  // called when everything is in place
     bool IsHeard(const Voice&, const AudioDevice::Tone&) const;
     void CollectHeard();
     void FollowDevice();
     void Release();
 
     std::unique_ptr<AudioDevice> _device;
-    std::vector<Ref<AudioSource>> _sources;  // that sound
+    std::vector<Ref<AudioSource>> _sources;  // that are playing
     std::vector<Heard> _heard;
-    Affine _ears;  // where they were last, while there is no camera
+    Affine _ears;  // keep their last place while there is no camera
     PerRun<float> _lastPitch;
-    bool _isWanted = false;  // somebody listens
-    bool _isLost = false;    // there was a device
+    bool _isWanted = false;  // true from Open to Close
+    bool _isLost = false;    // there was a device, and it is gone
     bool _isPaused = false;
-    double _nextLook = 0;  // whether the device is still there
+    double _nextLook = 0;  // when to check again whether the device is still there
 };
 
 }  // namespace eng

@@ -6,7 +6,7 @@
 
 namespace eng {
 
-static constexpr double kLongest = 600;  // seconds; longer ones are no sounds of a game
+static constexpr double kLongest = 600;  // seconds; a game has no longer sounds
 
 struct SoundReader::Access {
     static SoundReader& Of(void* self) { return *static_cast<SoundReader*>(self); }
@@ -55,12 +55,12 @@ SoundSamples SoundReader::Read(double seconds) {
     SoundSamples samples{{}, _channels, _rate};
     long count = std::min(std::lround(seconds * _rate), _frames - _place);
     samples.Data.resize(size_t(count * _channels));
-    if (count > 0) sf_readf_short(_sound, samples.Data.data(), count);  // what is damaged stays silent
+    if (count > 0) sf_readf_short(_sound, samples.Data.data(), count);  // damaged parts stay silent
     _place += count;
     return samples;
 }
 
-// The first page holds the rate, the head of the last one the number of the last moment.
+// The first page holds the sample rate. The header of the last page holds the number of the last sample.
 double LengthOfOgg(std::string_view file) {
     constexpr std::string_view kPage = "OggS", kVorbis = "\1vorbis";
     constexpr size_t kMoment = 6, kPageHead = 27, kRate = 12;

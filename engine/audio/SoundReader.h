@@ -9,7 +9,7 @@ struct sf_private_tag;
 namespace eng {
 
 struct SoundSamples {
-    std::vector<int16_t> Data;  // the channels of a moment lie side by side
+    std::vector<int16_t> Data;  // interleaved channels
     int Channels = 1, Rate = 44100;
 };
 
@@ -23,10 +23,10 @@ public:
     const std::string& Error() const { return _error; }  // empty: it can be read; else it has no samples
     double Length() const;                               // seconds
     void Seek(double seconds);
-    SoundSamples Read(double seconds);  // what comes next; nothing at the end
+    SoundSamples Read(double seconds);  // the next part; empty at the end
 
 private:
-    struct Access;  // what the library reads with
+    struct Access;  // the functions through which the library reads
 
     std::shared_ptr<const std::string> _file;
     size_t _at = 0;
@@ -36,8 +36,8 @@ private:
     std::string _error;
 };
 
-// Seconds; 0 when only a reader can tell. To open a packed file for no more than that costs as much as to
-// unpack half a second of it.
+// In seconds; 0 when only a reader can tell. Opening a packed file just for its length takes as long as
+// unpacking half a second of it.
 double LengthOfOgg(std::string_view file);
 
 }  // namespace eng

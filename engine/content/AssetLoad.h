@@ -1,4 +1,4 @@
-// An asset on its way: its models and pictures are read while the game goes on.
+// Loads an asset in the background: its models and pictures are read while the game runs.
 //
 //     auto load = std::make_shared<AssetLoad>("shop/dialog.prefab");
 //     while (!load->IsDone()) co_await NextFrame{};
@@ -12,7 +12,7 @@ namespace eng {
 class AssetLoad {
 public:
     explicit AssetLoad(std::string file) : _reading(FileReading::Begin(std::move(file))) {}
-    // Never in the frame in which it began. Also when there is no such file: then nothing will be found.
+    // Never true in the frame in which the load began. Also true when there is no such file.
     bool IsDone() const { return Time::Frame != _begin && _reading->IsDone(); }
 
 private:

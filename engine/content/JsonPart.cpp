@@ -36,7 +36,7 @@ static T NumberIn(const Node& node) {
     if (node.Kind != NodeKind::Number || !value)
         throw std::runtime_error("\"" + node.Text + "\" is no number");
     using Limits = std::numeric_limits<T>;
-    // The greatest whole numbers are rounded up to what no longer fits.
+    // As doubles, the largest integers are rounded up to a value that no longer fits.
     if (*value < double(Limits::lowest()) || *value >= double(Limits::max()))
         throw std::runtime_error(node.Text + " is out of reach");
     return T(*value);

@@ -1,4 +1,4 @@
-// A part of a JSON text that no record describes. What is missing or of another kind throws.
+// A part of a JSON text that no record describes. Reading a part that is missing or of another type throws.
 #pragma once
 #include <stdexcept>
 
@@ -16,7 +16,7 @@ public:
     const std::vector<parsing::Node>& Items() const { return _node->Items; }
     const std::vector<std::string>& Names() const { return _node->Keys; }  // of a record's items
 
-    // Items of a list in this record; none where there is no such list.
+    // Items of a list in this record; empty when there is no such list.
     const std::vector<parsing::Node>& ItemsOf(std::string_view name) const;
 
     template <class T>  // bool, int, size_t, float or std::string

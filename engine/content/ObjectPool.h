@@ -1,4 +1,4 @@
-// Objects that come and go often, such as the marks of shots: they sleep in between.
+// Reuses objects that come and go often, such as bullet marks: they sleep in between.
 #pragma once
 #include <memory>
 
@@ -7,8 +7,8 @@
 
 namespace eng {
 
-// Takes copies of a template that carries a T. Whoever makes the pool owns it; what is still out when the
-// pool goes is destroyed when it is released.
+// Hands out copies of a template that has a T. The pool belongs to its creator. Objects still in use when the
+// pool is destroyed are destroyed when they are released.
 template <class T>
 class ObjectPool : public std::enable_shared_from_this<ObjectPool<T>> {
 public:
@@ -20,12 +20,12 @@ public:
             if (item) World::Destroy(item->Obj());
     }
 
-    // Switched on once it is there; null when the template can't make one.
+    // The object is switched on after it was placed; null when the template can't make one.
     T* Take(const Pose& place = {}) {
         while (!_free.empty()) {
             Ref<T> item = _free.back();
             _free.pop_back();
-            if (!item) continue;  // it went with its scene
+            if (!item) continue;  // it was destroyed with its scene
             item->Obj().SetPose(place);
             item->Obj().SetActive(true);
             return item.Get();
@@ -62,13 +62,13 @@ private:
     std::vector<Ref<T>> _free;
 };
 
-// The part of T that knows its pool.
+// A base class of T, through which an object knows its pool.
 template <class T>
 class PooledObject {
 public:
     virtual ~PooledObject() = default;
 
-    std::weak_ptr<ObjectPool<T>> Pool;  // none: it is destroyed when its time is over
+    std::weak_ptr<ObjectPool<T>> Pool;  // null: Release destroys the object
 
     virtual void Release() {
         T& item = static_cast<T&>(*this);

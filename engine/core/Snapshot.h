@@ -1,4 +1,4 @@
-// Lists of objects that may change while somebody walks them.
+// Lists of objects that may change while a loop runs over them.
 #pragma once
 #include <cstddef>
 #include <iterator>
@@ -6,8 +6,8 @@
 
 namespace eng {
 
-// A list as it was when it was asked for. It is read in place, and copied only when it changes meanwhile:
-// walking costs no memory. Main thread only.
+// A list as it was when it was asked for. It is read in place and copied only if the original changes
+// meanwhile, so most loops allocate nothing. Main thread only.
 template <class T>
 class Snapshot {
 public:
@@ -56,7 +56,7 @@ public:
     T* back() const { return _items[_size - 1]; }
     operator std::vector<T*>() const { return {_items, _items + _size}; }
 
-    // Who owns the list calls this before each change.
+    // The list's owner calls this before each change.
     static void BeforeChange(const std::vector<T*>& list) {
         for (Snapshot* walker = _first; walker; walker = walker->_next)
             if (walker->_list == &list) walker->Keep();
@@ -69,7 +69,7 @@ private:
         _list = nullptr;
     }
 
-    static inline Snapshot* _first = nullptr;  // all that are in use
+    static inline Snapshot* _first = nullptr;  // a chain of all snapshots in use
     const std::vector<T*>* _list;
     T* const* _items;
     size_t _size;

@@ -18,7 +18,7 @@ static void AdvanceClocks(float realSeconds) {
     ++clocks.Frame;
     clocks.RealDelta = realSeconds;
     clocks.Delta = realSeconds * Time::Scale;
-    std::atomic_ref(clocks.Real) += realSeconds;  // other threads ask the clock
+    std::atomic_ref(clocks.Real) += realSeconds;  // other threads read this clock
     clocks.Now += clocks.Delta;
 }
 
@@ -28,7 +28,7 @@ void World::Loop::RunFrame(float realSeconds) {
         explicit Guard(bool& stepping) : Stepping(stepping) { Stepping = true; }
         ~Guard() { Stepping = false; }
     } guard(Stepping);
-    FlushDestroyed();  // what was destroyed while its scene woke never starts
+    FlushDestroyed();  // objects destroyed while their scene woke never start
     AdvanceClocks(realSeconds);
     for (FrameSystem* system : Systems) system->OnFrameBegins(realSeconds);
     CallStarts();
@@ -66,7 +66,7 @@ uint64_t World::Loop::CallList::PlaceOf(const Component& component) const {
     return IsLate ? PlaceIn(component.ClassInfo().LateOrder, component._place) : component._place;
 }
 
-// Takes out what was switched off and sorts in what came. Most frames have nothing to do here.
+// Removes components that were switched off and sorts in the new ones. Most frames have nothing to do here.
 void World::Loop::CallList::Tidy(uint8_t bit) {
     auto earlier = [this](const Component* a, const Component* b) { return PlaceOf(*a) < PlaceOf(*b); };
     auto leaves = [&](Component* component) {
@@ -80,7 +80,7 @@ void World::Loop::CallList::Tidy(uint8_t bit) {
         Removed = false;
     }
     if (Added.empty()) return;
-    if (Added.size() < 8) {  // in play; a merge takes memory each time
+    if (Added.size() < 8) {  // the usual case during play; a merge would allocate each time
         for (Component* component : Added)
             Items.insert(std::upper_bound(Items.begin(), Items.end(), component, earlier), component);
         return Added.clear();
@@ -110,7 +110,7 @@ void World::Loop::Call(CallList& list, uint8_t bit, const char* name, F callback
 }
 
 void World::Loop::CallStarts() {
-    auto batch = std::exchange(Starts, {});  // what a start enables has its own start in the next frame
+    auto batch = std::exchange(Starts, {});  // components enabled by a start are started in the next frame
     std::sort(batch.begin(), batch.end(),
               [](const Component* a, const Component* b) { return a->_place < b->_place; });
     for (Component* component : batch) {

@@ -6,8 +6,8 @@
 
 namespace eng {
 
-// Each corner of the lattice has a slope of its own; the value is how far the slopes of the four corners
-// around have risen here.
+// Each corner of a grid has its own slope. This is how far one corner's slope has risen at (x, y) from it;
+// Noise blends the four corners around a place.
 static float Rise(int64_t cornerX, int64_t cornerY, float x, float y) {
     uint64_t hash = uint64_t(cornerX) * 0x9E3779B97F4A7C15 ^ uint64_t(cornerY) * 0xC2B2AE3D27D4EB4F;
     hash = (hash ^ (hash >> 32)) * 0xD6E8FEB86659FD93;
@@ -17,7 +17,7 @@ static float Rise(int64_t cornerX, int64_t cornerY, float x, float y) {
 
 float Noise(float x, float y) {
     if (!std::isfinite(x) || !std::isfinite(y)) return 0.5f;
-    constexpr float kFar = 1e15f;  // no fractions are left long before
+    constexpr float kFar = 1e15f;  // floats lose their fractions long before
     x = std::clamp(x, -kFar, kFar);
     y = std::clamp(y, -kFar, kFar);
     float left = std::floor(x), bottom = std::floor(y);

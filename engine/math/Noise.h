@@ -1,9 +1,9 @@
-// Smooth chance: values that wander without jumps.
+// Smooth random values, without jumps.
 #pragma once
 
 namespace eng {
 
-// From 0 to 1; the same place always gives the same value. Neighbours less than 1 apart are alike.
+// From 0 to 1; the same place always gives the same value. Places less than 1 apart have similar values.
 float Noise(float x, float y);
 
 }  // namespace eng

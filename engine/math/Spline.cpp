@@ -25,7 +25,7 @@ struct Piece {
         Before = i ? points[i - 1] : From * 2 - To;
         After = i + 2 <= last ? points[i + 2] : To * 2 - From;
     }
-    Vec3 Slope() const {  // twice the way for each piece
+    Vec3 Slope() const {  // twice the derivative within the piece
         float u = Part;
         return To - Before + (Before * 2 - From * 5 + To * 4 - After) * (2 * u) +
                (From * 3 - Before - To * 3 + After) * (3 * u * u);
@@ -90,7 +90,7 @@ float Spline::Nearest(Vec3 point, int samples, int passes, float reach) const {
 
 float SplineWalker::SpeedNow() {
     if (Acceleration <= 0) return Speed;
-    constexpr float kLast = 0.1f;  // it does arrive
+    constexpr float kLast = 0.1f;  // so that it does arrive
     constexpr int kSteps = 10;
     float braking = std::sqrt(2 * Acceleration * Spline->Length(NormalizedT, 1, kSteps)) + kLast;
     _speed = std::min(MoveToward(_speed, Speed, Acceleration * Time::Delta), braking);

@@ -1,4 +1,4 @@
-// A way that is no floor: a jump, a ladder, a window. May be moved at any time.
+// A way that doesn't lead over floor: a jump, a ladder, a window. May be moved at any time.
 #pragma once
 #include "engine/core/World.h"
 namespace eng {

@@ -6,10 +6,10 @@ namespace eng {
 
 DESCRIBE(GroundFollower) {
     FIELDS(Base, Reach, Softness, Hull);
-    ORDER(50);  // after all that drive
+    ORDER(50);  // after all components that drive
 }
 
-// Six rays: with one at each corner alone, a hump between them would come through the floor.
+// Uses six rays: with rays only at the corners, a hump between them would come through the vehicle's floor.
 GroundFollower::Stand GroundFollower::FindGround(Vec3 ahead, Vec3 right) const {
     constexpr Vec2 places[] = {{-0.5f, 0.5f}, {0.5f, 0.5f},   {-0.5f, 0},
                                {0.5f, 0},     {-0.5f, -0.5f}, {0.5f, -0.5f}};
@@ -33,7 +33,7 @@ GroundFollower::Stand GroundFollower::FindGround(Vec3 ahead, Vec3 right) const {
         stand.Climb += Divide(above * places[i].y, Base.y);
         stand.Bank += Divide(above * places[i].x * 2 / 3, Base.x);
     }
-    float out = 0;  // what sticks out of the plane through all six
+    float out = 0;  // how far ground sticks out of the plane through all six points
     for (size_t i = 0; i < std::size(places); ++i)
         if (heights[i])
             out = std::max(out, *heights[i] - stand.Height - stand.Climb * places[i].y * Base.y -

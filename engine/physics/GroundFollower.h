@@ -1,5 +1,5 @@
-// Keeps a vehicle on uneven ground. Others say where it drives and where it heads, over the flat; this one
-// sets its height and tilts it, after them.
+// Keeps a vehicle on uneven ground. Other components move and turn it as on flat ground; after them, this one
+// sets its height and its tilt.
 #pragma once
 #include "engine/core/SceneObject.h"
 
@@ -9,9 +9,9 @@ class GroundFollower : public Component {
     COMPONENT(GroundFollower, Component)
 public:
     Vec2 Base{1.8f, 3.2f};   // metres between the outer wheels, across and along
-    float Reach = 1.5f;      // how far above and below it looks; a corner over a hole floats
+    float Reach = 1.5f;      // how far up and down it looks for ground; a corner over a hole floats
     float Softness = 0.12f;  // seconds until the springs have given way
-    Ref<SceneObject> Hull;   // what tilts; none: its own object
+    Ref<SceneObject> Hull;   // the part that tilts; null: the whole object
 
     void OnEnabled() override { _isPlaced = false; }
     void OnFrame() override;
@@ -19,7 +19,7 @@ public:
 private:
     struct Stand {
         float Height = 0;
-        float Climb = 0, Bank = 0;  // metres up a metre ahead, a metre to the right
+        float Climb = 0, Bank = 0;  // metres up per metre ahead; per metre to the right
     };
     Stand FindGround(Vec3 ahead, Vec3 right) const;
 

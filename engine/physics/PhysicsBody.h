@@ -30,7 +30,7 @@ struct PhysicsBody {
         Pose Place;  // in the object's frame
         Vec3 Scale;
         std::unique_ptr<btCollisionShape> Bullet;
-        MoveWatcher Watcher;  // when it hangs on an object below the body's
+        MoveWatcher Watcher;  // used when the shape is on an object below the body's
     };
     PhysicsBody(Simulation&, Rigidbody* owner, SceneObject& object);
     ~PhysicsBody();
@@ -53,8 +53,8 @@ struct PhysicsBody {
     Pose Before, Now;  // of the object, at the last two fixed steps
     Pose Written;      // what was last given to the object
     btVector3 VelocityBefore{0, 0, 0}, SpinBefore{0, 0, 0};
-    // While its object leads it: how fast that went in the last frame. Frames have no step or several, so
-    // Bullet's own measure is anything between nothing and twice too much.
+    // The speed at which the object moved the body in the last frame. A frame may have no step or several, so
+    // Bullet's own measure could be anything from zero to twice the speed.
     btVector3 LedVelocity{0, 0, 0}, LedSpin{0, 0, 0};
     MoveWatcher Watcher;
 
@@ -73,12 +73,12 @@ struct PhysicsBody {
 
 private:
     btTransform _ledAt;
-    float _ledSeconds = 0;  // of the frame after that; 0: unknown
+    float _ledSeconds = 0;  // length of the frame that follows _ledAt; 0: unknown
     btCollisionShape* Compose();
     void SetShape(btCollisionShape&);
     void KeepSpeed(bool wasLed);
     void SetProperties(btCollisionShape&);
-    void Rearrange();  // its pieces lie elsewhere in it
+    void Rearrange();  // after its pieces have moved within it
 };
 
 int DepthOf(const SceneObject&);

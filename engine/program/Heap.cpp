@@ -4,8 +4,8 @@
 
 namespace eng {
 
-// Each picture takes up to 30 MB and gives them back: they stay, or the system would clear them anew for the
-// next one.
+// Reading a picture takes up to 30 MB and frees them again. The heap keeps this memory: new memory from the
+// system would have to be cleared for each picture.
 void PrepareHeap() {
     constexpr int kStep = 4 << 20, kLargest = 32 << 20, kSpare = 64 << 20;
     mallopt(M_ARENA_MAX, 1);  // a heap for each worker costs 30 MB and saves no time

@@ -2,7 +2,7 @@
 
 namespace eng {
 
-// At the program's very beginning: how memory is taken from the system.
+// Call this at the program's very beginning: it sets how memory is taken from the system.
 void PrepareHeap();
 
 }  // namespace eng

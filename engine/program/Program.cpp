@@ -36,17 +36,17 @@ std::atomic<bool> gPlays = false;
 std::atomic<std::time_t> gAskedToEnd = 0;
 RunReport* gReport = nullptr;
 
-// The frames look at gAskedToEnd. What hangs never does: before the first frame the signal itself ends it, as
-// nothing is there to be saved, and later another one does.
+// Each frame checks gAskedToEnd, but a program that hangs never does. So before the first frame, when there
+// is nothing to save, the signal ends the program at once; later a second signal does.
 void AskToEnd(int signal) {
-    constexpr std::time_t kSeconds = 2;  // a held key sends many at once
+    constexpr std::time_t kSeconds = 2;  // a held key sends many signals at once
     std::time_t now = std::time(nullptr), never = 0;
     if (gPlays && (gAskedToEnd.compare_exchange_strong(never, now) || now < gAskedToEnd + kSeconds)) return;
     std::signal(signal, SIG_DFL);
     std::raise(signal);
 }
 
-// The console shows these marks as colours; a terminal would show the marks.
+// The game's console turns these marks into colours; a terminal would print them.
 std::string WithoutColours(std::string line) {
     for (const char* mark : {"<color=", "</color"})
         for (size_t begin, end;
@@ -59,7 +59,7 @@ void NoteLine(LogLevel level, const std::string& line) {
     if (level == LogLevel::Warning) ++gReport->Warnings;
     if (level == LogLevel::Error) ++gReport->Errors;
     static const char* const names[] = {"", "warning: ", "error: "};
-    double now = std::atomic_ref(detail::gClocks.Real);  // other threads write lines as well
+    double now = std::atomic_ref(detail::gClocks.Real);  // other threads log too
     std::fprintf(stderr, "%8.2f  %s%s\n", now, names[int(level)], WithoutColours(line).c_str());
 }
 
@@ -72,7 +72,7 @@ void WaitForSaves(bool isPaused) {
     if (isPaused) Preferences::Settle();
 }
 
-// Where the player's files lie. Empty when there is no such place: `fault` says why.
+// The folder of the player's files. Empty when there is none; `fault` then says why.
 std::filesystem::path FindSaves(const std::string& folder, const std::string& title, std::string& fault) {
     std::filesystem::path place = folder;
     if (folder.empty()) {
@@ -88,7 +88,7 @@ std::filesystem::path FindSaves(const std::string& folder, const std::string& ti
     return {};
 }
 
-// Beside the program or beside its folder, wherever it is started from.
+// The content lies beside the program or beside its folder, wherever the program is started from.
 std::string FindContent() {
     std::error_code error;
     std::filesystem::path folder = std::filesystem::read_symlink("/proc/self/exe", error).parent_path();
@@ -107,7 +107,7 @@ Display::Options DisplayOptions(const Options& options, const std::string& title
     return display;
 }
 
-// As a phone's camera does: a hole at the left, and nothing of use so far out at either side.
+// Imitates a phone's camera: a hole at the left, and an unusable strip of that width at both sides.
 void CutNotch(float width) {
     float middle = Ui::Screen.y / 2;
     Ui::SafeArea = {{width, 0}, {Ui::Screen.x - width, Ui::Screen.y}};
@@ -121,7 +121,7 @@ Program::Program(Options options, const std::string& title, const std::string& f
     gReport = &_report;
     gLogSink = NoteLine;
     for (int signal : {SIGINT, SIGTERM, SIGHUP}) std::signal(signal, AskToEnd);
-    std::signal(SIGPIPE, [](int) {});  // whoever reads the log, or a server, may go before the game does
+    std::signal(SIGPIPE, [](int) {});  // the log's reader or a server may go before the game ends
 
     Content::SetFolder(FindContent());
     bool isRepeatable = _options.Fast || _options.Offscreen;
@@ -132,7 +132,7 @@ Program::Program(Options options, const std::string& title, const std::string& f
     OpenSaves(title);
     Navigation::AllowBuildingBeside(!isRepeatable);
     if (_options.Scene.empty()) _options.Scene = firstScene;
-    // The first scene and the sound device come while the window opens.
+    // The first scene and the sound device load while the window opens.
     if (!_options.Check) _firstScene = Scenes::LoadAsync(_options.Scene);
     std::future<std::unique_ptr<AudioDevice>> sound;
     if (!_options.DrawsNothing() && !_options.Offscreen && !_options.Fast)
@@ -160,7 +160,7 @@ void Program::OpenSaves(const std::string& title) {
     Navigation::SetCacheFolder(saves / "cache");
     if (_options.Check || (_options.IsTrial && _options.Saves.empty())) return;
     _linkFile = saves / "player.link";
-    // A game that was just killed takes a moment to let go. A link is for one that runs, and doesn't wait.
+    // A game that was just killed takes a moment to free the lock. A link is for a running game: don't wait.
     std::chrono::milliseconds patience(_options.Link.empty() ? 3000 : 0);
     try {
         _savesLock = std::make_unique<FileLock>(saves / "player.lock", patience);
@@ -168,7 +168,7 @@ void Program::OpenSaves(const std::string& title) {
         if (_options.Link.empty() || !(std::ofstream(_linkFile) << _options.Link << std::flush)) throw;
         throw LinkHandedOver();
     }
-    std::remove(_linkFile.c_str());  // nobody came to open it
+    std::remove(_linkFile.c_str());  // an old link that no game opened
     Preferences::Open(saves / "player");
     World::Paused().Add(&WaitForSaves);
 }
@@ -183,10 +183,10 @@ Program::~Program() {
     gReport = nullptr;
 }
 
-// How much time the next frame takes up. Where nobody watches, all frames are alike.
+// How much time the next frame covers. When nobody watches, all frames have the same length.
 double Program::NextStep() {
     if (_options.Fast || _options.Offscreen) return kStep;
-    if (_options.NoWindow && !App::IsStarting()) {  // nothing else holds the loop back
+    if (_options.NoWindow && !App::IsStarting()) {  // nothing else limits the loop's speed
         double rest = _lastFrame + kStep - SecondsNow();
         if (rest > 0) std::this_thread::sleep_for(std::chrono::duration<double>(rest));
     }
@@ -195,7 +195,7 @@ double Program::NextStep() {
     return std::min(step, kLongestStep);
 }
 
-// Nobody watches or measures.
+// True when nobody watches the game or measures it.
 bool Program::DrawsOnlyPictures() const {
     bool takesPictures = !_options.Shots.empty() || _options.TakesPictures;
     return _options.Offscreen && _options.Report.empty() && takesPictures;
@@ -210,8 +210,8 @@ void Program::TakePicture(std::string file) {
     _framesToPicture = kBefore;
 }
 
-// Then only the frames are drawn that a picture needs, and those well: shadows and what lies in the
-// interface's little pictures come from some frames before.
+// If only pictures are wanted, only the frames that they need are drawn. These include some frames before
+// each picture, because shadows and the small pictures in the interface come from earlier frames.
 void Program::TakePictures(double step) {
     constexpr double kBefore = 0.12;  // seconds
     if (DrawsOnlyPictures()) {
@@ -235,7 +235,7 @@ bool Program::IsOver() const {
     return gAskedToEnd || App::IsEnding() || (_options.Seconds > 0 && Time::Now >= _options.Seconds);
 }
 
-// The options count before what the game wants.
+// The options override what the game asks for.
 void Program::FollowWishes() {
     bool isWatched = !_options.Fast && !_options.Offscreen && !_options.NoWindow;
     int frameRate = App::IsStarting() ? Display::kUnheld : isWatched ? App::TargetFrameRate() : 0;
@@ -245,7 +245,7 @@ void Program::FollowWishes() {
     _display->SetQuality(_qualityLevel == 0 ? Quality::Low() : Quality());
 }
 
-// Nothing moves or sounds while the player does something else.
+// In the background the game stands still and is silent.
 bool Program::Rests() {
     bool rests = _display->IsInBackground();
     Audio::SetPaused(rests);
@@ -282,11 +282,11 @@ bool Program::Frame(double step) {
 int Program::Run() {
     if (_options.Check) return CheckContent() ? 0 : 1;
     bool good = Scenes::Finish(_firstScene);
-    if (_firstScene->Failed()) return 1;  // there is none; one with faults is played without them
+    if (_firstScene->Failed()) return 1;  // there is no such scene; one with faults is still played
     bool isOpen = true;
     gPlays = true;
     while (isOpen && !IsOver()) isOpen = Frame(NextStep());
-    if (isOpen) World::SetPaused(true);  // the last moment to save; a closed window has told it already
+    if (isOpen) World::SetPaused(true);  // the last moment to save; a closed window did this already
     if (HasReachedGoal && !HasReachedGoal()) good = false;
     if (!_options.Report.empty()) good = _report.Write(_options.Report) && good;
     return HasAllPictures() && good ? 0 : 1;

@@ -1,4 +1,4 @@
-// Runs the game as its options say: window or none, real time or as fast as it goes, pictures and figures.
+// Runs the game as the options say: with or without a window, pictures and a report, in real time or faster.
 //
 //     Program program(options, "Title", "FirstScene");
 //     return program.Run();
@@ -18,21 +18,21 @@ class SceneLoad;
 
 class Program {
 public:
-    struct LinkHandedOver {};  // the game runs already, and opens the link
+    struct LinkHandedOver {};  // the game is running already and opens the link
 
     // Throws std::runtime_error when nothing can be drawn, or when the game runs already.
     Program(Options, const std::string& title, const std::string& firstScene);
     ~Program();
-    std::function<void(std::string)> OpenLink;  // one that came while the game ran
-    std::function<bool()> HasReachedGoal;       // asked at the end: if not, the run has failed
+    std::function<void(std::string)> OpenLink;  // called with a link that came while the game ran
+    std::function<bool()> HasReachedGoal;       // asked at the end; if false, the run has failed
 
     int Run();                                // the exit code
-    void LevelWon() { ++_report.LevelsWon; }  // its rewards and the progress are in the save
+    void LevelWon() { ++_report.LevelsWon; }  // call it when its rewards and the progress are saved
     int LevelsWon() const { return _report.LevelsWon; }
-    void SceneReady() { _report.SceneReady(); }  // the first scene that can be played stands
-    void TakePicture(std::string file);          // in a moment, when all that it needs was drawn
-    void Draw(double seconds);  // also where only pictures are wanted: something will lie over the last view
-    // Where Preferences keep the player's progress: the report tells whether two runs led to the same.
+    void SceneReady() { _report.SceneReady(); }  // the first playable scene is ready
+    void TakePicture(std::string file);          // some frames later, when all that it needs was drawn
+    void Draw(double seconds);  // draws even between pictures: the last view will be seen behind something
+    // The Preferences key of the player's progress. The report tells whether two runs led to the same.
     void SetProgressKey(std::string key) { _report.ProgressKey = std::move(key); }
 
 private:
@@ -61,7 +61,7 @@ private:
     int _framesToPicture = 0;
     double _drawsUntil = 0;
     int _frameRate = 0;
-    int _qualityLevel = 1;  // the last wish; the display begins with what fits the machine
+    int _qualityLevel = 1;  // as last requested; at first what suits the machine
 };
 
 }  // namespace eng

@@ -50,7 +50,7 @@ Spread SpreadOf(const std::map<int, int>& lengths) {
 }
 
 void AddText(Checksum& sum, const std::string& text) {
-    sum.Add(text.c_str(), text.size() + 1);  // with its end
+    sum.Add(text.c_str(), text.size() + 1);  // with its terminating zero
 }
 void AddObject(Checksum& sum, const SceneObject& object) {
     AddText(sum, object.Name);

@@ -9,10 +9,10 @@ namespace eng {
 
 class RunReport {
 public:
-    RunReport();  // its clock starts with it
+    RunReport();  // starts its clock
 
     void FrameDone(double wholeMs, double drawingMs, int drawCalls);
-    void SceneReady();                          // the first call counts
+    void SceneReady();                          // only the first call counts
     bool Write(const std::string& file) const;  // false, with a log line, when that can't be done
 
     int LevelsWon = 0, Errors = 0, Warnings = 0;
@@ -24,7 +24,7 @@ private:
     std::chrono::steady_clock::time_point _start = std::chrono::steady_clock::now();
     double _firstFrame = 0, _sceneReady = 0;
     int _drawCalls = 0;
-    // Frames by their length in steps of 10 us: an hour's run needs no more memory than a minute's.
+    // Counts frames by length in steps of 10 us, so that a long run needs no more memory than a short one.
     std::map<int, int> _frames, _simulation;
 };
 

@@ -14,7 +14,7 @@ DESCRIBE(Material) {
 
 namespace {
 
-// Gives what a surface has, and puts another value in its place when there is one.
+// Returns a value of the surface, after replacing it when a new value is given.
 using Access = Colour (*)(Surface&, const Colour* value);
 
 template <auto Member>
@@ -36,7 +36,7 @@ Colour PicturePlace(Surface& surface, const Colour* value) {
     return {scale.x, scale.y, offset.x, offset.y};
 }
 
-// How much of it is there.
+// How much of the surface is there: the opposite of Dissolve.
 Colour Strength(Surface& surface, const Colour* value) {
     if (value) surface.Dissolve = 1 - value->r;
     return {1 - surface.Dissolve, 0, 0, 0};

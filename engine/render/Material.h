@@ -9,8 +9,8 @@ class PictureShader;
 
 // The values of a material by the names that shaders have for them: "_Color" (or "_BaseColor"),
 // "_EmissionColor", "_FresnelEnable", "_ClipingWeight", "_Dissolve", "_Strength", "_FadeHeight",
-// "_FadeSmoothness", "_GroundColor", "_BaseMap_ST". Effects on the whole picture have names of their own. Of
-// a value that is one number only the first part counts.
+// "_FadeSmoothness", "_GroundColor", "_BaseMap_ST". Effects on the whole picture have names of their own. For
+// a value that is a single number, only the first component counts.
 class MaterialValues {
 public:
     void Set(std::string_view name, Colour);
@@ -18,7 +18,7 @@ public:
     std::optional<Colour> Get(std::string_view name) const;
     void Clear() { _values.clear(); }
     bool Empty() const { return _values.empty(); }
-    // Those that a surface knows go into it.
+    // Writes the values that a surface has into it.
     void ApplyTo(Surface&) const;
 
     auto begin() const { return _values.begin(); }
@@ -32,7 +32,7 @@ class Material : public Asset, public Surface {
     ASSET(Material, Asset)
 public:
     Ref<Texture> Map;           // laid on all sides, repeated
-    Ref<PictureShader> Effect;  // for the whole picture; a surface has none
+    Ref<PictureShader> Effect;  // for effects on the whole picture; null for surfaces
 
     // By the names above.
     Colour Get(std::string_view name) const;
@@ -44,7 +44,7 @@ public:
     Surface Look() const;  // with its picture
 
 private:
-    MaterialValues _values;  // those that no surface knows
+    MaterialValues _values;  // values that a Surface doesn't have
 };
 
 }  // namespace eng

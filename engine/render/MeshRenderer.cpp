@@ -14,7 +14,7 @@ void MeshRenderer::OnCreated() {
     if (Mesh || Model.empty()) return;
     auto model = eng::Model::Load(Model);
     if (!model) return void(Mesh = MakeMissingMesh());
-    Mesh = MeshRef(model, &model->Whole());  // keeps the model, so that all who show it share one mesh
+    Mesh = MeshRef(model, &model->Whole());  // keeps the model, so that all its renderers share one mesh
     if (model->Backdrop > 0) {
         IsBackdrop = true;
         FogShare = model->Backdrop;

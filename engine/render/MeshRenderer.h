@@ -1,5 +1,5 @@
-// A mesh that moves as a whole: a model's, or one that code sets. What it shows beyond the colours of the
-// mesh comes from its material, which others may share, then from its overrides.
+// A mesh that moves as a whole, taken from a model or set by code. Its look beyond the mesh's colours comes
+// from its material, which other renderers may share, and then from its overrides.
 #pragma once
 #include "engine/render/Drawable.h"
 #include "engine/render/Material.h"
@@ -16,7 +16,7 @@ public:
     std::string Model;  // "kit/covers/crate"
     MeshRef Mesh;       // taken from the model when none is set
     Colour Tint;
-    Ref<eng::Material> Material;  // shared: a change is seen on all who have it. None: a plain one
+    Ref<eng::Material> Material;  // shared: a change shows on all its renderers. Null: a plain one
     MaterialValues Overrides;     // only for this renderer
     float FogShare = 1;           // see DrawItem
     bool IsBackdrop = false;
@@ -25,8 +25,8 @@ public:
     bool IsSeen = true;  // false: only its shadow is
     bool ReceivesShadows = true;
 
-    eng::Material& OwnMaterial();  // a copy of its own, made at first use, takes the place of the shared one
-    // As it is shown: the override's, the material's or a plain one's; and what lies below the overrides.
+    eng::Material& OwnMaterial();  // the first call replaces the shared material by a copy
+    // The override's value, else the material's, else a plain one's; and the value without overrides.
     Colour Value(std::string_view name) const;
     Colour MaterialValue(std::string_view name) const;
     void SetShadowMode(ShadowModes);
@@ -35,11 +35,11 @@ public:
     void Draw(Frame&) override;
 
 protected:
-    static constexpr int kStill = 12;  // frames without a move, after which its shadow is kept
+    static constexpr int kStill = 12;  // frames without movement, after which its shadow is kept
     void Add(Frame&, DrawItem);
 
 private:
-    Surface _look;      // what the last frame refers to
+    Surface _look;      // the last frame points to it
     Affine _place;      // where it was seen last
     int _stillFor = 0;  // frames
     std::unique_ptr<eng::Material> _own;

@@ -44,7 +44,7 @@ void SkinnedMeshRenderer::AddBones(Frame& frame) {
     if (CastsShadow) AddContactShade(frame, low, high);
 }
 
-// Also where no sun comes a body keeps the light from the ground that it stands or lies on.
+// Darkens the ground below a body, which keeps light from it even where the sun doesn't reach.
 void SkinnedMeshRenderer::AddContactShade(Frame& frame, Vec3 low, Vec3 high) const {
     constexpr float kAround = 0.7f, kDepth = 0.5f, kLargest = 3;  // metres
     Vec3 size = high - low;

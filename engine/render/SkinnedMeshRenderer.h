@@ -8,20 +8,20 @@ class SkinnedMeshRenderer : public MeshRenderer {
     COMPONENT(SkinnedMeshRenderer, MeshRenderer)
 public:
     SkinnedMeshRenderer() { FogShare = 0.45f; }
-    // All parts of a figure share it. Without one the mesh stands as it was made.
+    // All parts of a figure share it. Without bones the mesh keeps the pose in which it was modelled.
     struct SharedBones {
         std::vector<Ref<SceneObject>> Objects;  // one for each bone of the meshes
 
-        uint64_t Frame = ~0ull;  // the last one that has them
-        int First = 0;           // in its list
+        uint64_t Frame = ~0ull;  // the last frame that contains these bones
+        int First = 0;           // the first bone's index in that frame's list
         Vec3 Centre;             // of a sphere around them
         float Radius = 0;
-        Vec3 Pose;         // another one for other places and turns of the bones
-        int StillFor = 0;  // frames: the dead lie in peace
+        Vec3 Pose;         // a checksum: it changes when a bone moves or turns
+        int StillFor = 0;  // frames without movement: the dead keep their shadow
     };
     std::shared_ptr<SharedBones> Bones;
 
-    // Becomes a part of that figure. False, and nothing changes, where its mesh was made for other bones.
+    // Joins that figure. Returns false and changes nothing when the mesh was made for other bones.
     bool Join(const SkinnedMeshRenderer& figure);
 
     void Draw(Frame&) override;

@@ -11,7 +11,7 @@
 
 namespace eng {
 
-// A folder that takes no lock takes no save either: opening that will tell.
+// If the lock file can't be opened, the save can't be either, and opening the save reports why.
 FileLock::FileLock(const std::string& path, std::chrono::milliseconds patience)
     : _file(open(path.c_str(), O_RDWR | O_CREAT | O_CLOEXEC, 0600)) {
     using Clock = std::chrono::steady_clock;

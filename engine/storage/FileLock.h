@@ -1,4 +1,4 @@
-// Keeps other copies of the program from the same files. Whatever ends the program frees it.
+// Keeps other copies of the program away from the same files. It is freed however the program ends.
 #pragma once
 #include <chrono>
 #include <string>
@@ -7,7 +7,7 @@ namespace eng {
 
 class FileLock {
 public:
-    // Throws when somebody else still holds it after that time.
+    // Throws when another program still holds the lock after that time.
     explicit FileLock(const std::string& path, std::chrono::milliseconds patience = {});
     ~FileLock();
     FileLock(const FileLock&) = delete;

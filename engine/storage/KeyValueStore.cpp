@@ -16,7 +16,7 @@ RECORD(StoredEntries, Whole, Numbers, Texts)
 
 void KeyValueStore::Open(std::string path) {
     *this = {};
-    SafeFile::Settle();  // it may be open already
+    SafeFile::Settle();  // the file may be open already, with a write on its way
     std::optional<std::string> text;
     if (!SafeFile::Read(path, text)) {
         _fault = SafeFile::FaultOf(path);

@@ -7,20 +7,20 @@
 
 namespace eng {
 
-// Changes stay in memory until Flush. An entry read as another type than it was written with gives the
+// Changes stay in memory until Flush. Reading an entry as another type than it was written with gives the
 // default. The file is a SafeFile. Main thread only.
 class KeyValueStore {
 public:
-    // Takes the entries from this file; Flush writes there from now on. A missing or broken file has none.
+    // Loads the entries from this file; Flush writes to it from now on. A missing or broken file has none.
     void Open(std::string path);
-    // When the file could not be opened, tries that again: then the entries are the file's.
+    // If the file could not be opened, tries again. All entries are then those of the file.
     void Reopen() {
         if (_path.empty() && !_refused.empty()) Open(std::string(_refused));
     }
     const std::string& Path() const { return _path; }  // empty when no file is open
-    // Why the disk does not take the entries; empty when it does, or when no file was asked for.
+    // Why the entries can't be written; empty when they can, or when no file was asked for.
     std::string Fault() const;
-    void OpenNothing(std::string fault);  // a file is wanted, but there is no place for one
+    void OpenNothing(std::string fault);  // there is no place for the file that was asked for
 
     template <class T>  // int, float or std::string
     T Get(std::string_view key, T otherwise) const {
@@ -42,10 +42,10 @@ public:
         _hasChanges = true;
     }
 
-    // Hands all entries to the disk, beside the game. False when no file is open or the disk refused the last
-    // time; the entries stay in memory.
+    // Writes all entries in the background. False when no file is open or the last write failed; the entries
+    // stay in memory.
     bool Flush();
-    bool IsWritten() const { return !_path.empty() && Fault().empty(); }  // what Flush gave the last time
+    bool IsWritten() const { return !_path.empty() && Fault().empty(); }  // the result of the last Flush
     bool HasChanges() const { return _hasChanges; }                       // since it was opened or flushed
 
 private:

@@ -89,7 +89,7 @@ public:
 private:
     struct File {
         std::optional<std::string> Text;  // not on the disk yet
-        bool IsTried = false;             // it waits for the next call then
+        bool IsTried = false;             // the write failed; the next call tries again
         std::string Fault;
     };
 
@@ -123,7 +123,7 @@ private:
 
     std::mutex _lock;
     std::condition_variable _changed;
-    std::map<std::string, File> _files;  // entries stay: the thread uses them without the lock
+    std::map<std::string, File> _files;  // never removed: the thread uses entries without the lock
     bool _isWriting = false;
     std::thread _thread;
 };
@@ -173,7 +173,7 @@ bool SafeFile::Read(const std::string& path, std::optional<std::string>& text) {
         TheWriter().SetFault(path, std::move(fault));
         return false;
     }
-    // When the last write was cut short, there may be nothing but the backup, and that is whole.
+    // If the last write was cut short, only the backup may be left, and that is complete.
     if (state != State::Whole && ReadChecked(path + ".backup", found) == State::Whole) {
         if (state == State::Broken) LogWarning("{0} continues with its backup", path);
         state = State::Whole;
@@ -184,7 +184,7 @@ bool SafeFile::Read(const std::string& path, std::optional<std::string>& text) {
 
 bool SafeFile::WriteNow(const std::string& path, const std::string& text) {
     std::string next = path + ".new", backup = path + ".backup";
-    if (text.size() >= kLargest - 64) {  // with its checksum nobody would read it
+    if (text.size() >= kLargest - 64) {  // with its checksum it would be too large to read
         errno = EFBIG;
         return false;
     }

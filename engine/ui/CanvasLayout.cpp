@@ -63,7 +63,7 @@ void Canvas::PlaceOnScreen(Vec2 screen) {
     UiRect& own = *_nodes[0].Rect;
     own.AnchorMin = own.AnchorMax = own.Pivot = {0.5f, 0.5f};
     own.SizeOffset = screen * (1 / scale);
-    // It may lie below a thing of the world, which stands and looks anywhere.
+    // The canvas may have a parent in the world, with any place and rotation.
     constexpr float kSeen = 0.01f;  // pixels
     Vec3 centre{screen.x / 2, screen.y / 2, 0};
     if (Length(Obj().Position() - centre) > kSeen) Obj().SetPosition(centre);
@@ -72,7 +72,7 @@ void Canvas::PlaceOnScreen(Vec2 screen) {
     if (Obj().LocalScale() != Vec3{scale, scale, scale}) Obj().SetLocalScale({scale, scale, scale});
 }
 
-// Its elements live in pixels like all others: the canvas goes to where the point is seen.
+// Its elements are placed in pixels like all others, so the canvas moves to its parent's place on the screen.
 void Canvas::PlaceInWorld() {
     const Camera* camera = Camera::Main();
     const SceneObject* anchor = Obj().Parent();

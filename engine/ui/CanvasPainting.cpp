@@ -14,7 +14,7 @@ uint8_t Canvas::AddClip(const Node& node, uint8_t outer) {
     return uint8_t(_clips.size() - 1);
 }
 
-// What elements take over from those above them.
+// What elements inherit from those above them.
 void Canvas::Inherit() {
     _clips.assign(1, {{{0, 0}, _screen}});
     for (Node& node : _nodes) {
@@ -36,8 +36,8 @@ void Canvas::Inherit() {
     }
 }
 
-// Letters are drawn for this size. Pulses and other small scaling keep it, so that they stretch the letters
-// instead of drawing them anew in each frame.
+// Letters are drawn for this size. It stays the same during pulses and other small scaling, which then only
+// stretch the letters instead of drawing them anew in each frame.
 static float PixelsPerUnit(float canvasScale, const Affine& world) {
     float extra = std::clamp(ScaleOf(world) / canvasScale, 0.1f, 20.0f);
     return canvasScale * std::pow(1.5f, std::round(std::log(extra) / std::log(1.5f)));
@@ -47,7 +47,7 @@ static bool IsSeen(const Box& box) {
     return box.Min.x < box.Max.x && box.Min.y < box.Max.y;
 }
 
-// Brings its mesh up to date; true when its vertices differ from those that were written last.
+// Brings the node's mesh up to date. True when the vertices differ from those that were written last.
 bool Canvas::Rebuild(Node& node, float scale) {
     eng::Graphic& graphic = *node.Graphic;
     const Affine& world = node.Object->World();
@@ -68,7 +68,7 @@ void Canvas::Paint() {
     float scale = ScaleFactor();
     Last = {int(_nodes.size()), 0, 0, 0};
     bool isAllNew = _clips.size() != List.Clips.size();
-    if (_clips != List.Clips) List.Clips = _clips;  // no new vertices needed: they only name their clip
+    if (_clips != List.Clips) List.Clips = _clips;  // no new vertices needed: they hold only a clip's index
     static std::vector<const Node*> changed;
     changed.clear();
     int first = 0;
@@ -80,7 +80,7 @@ void Canvas::Paint() {
             const UiMesh& mesh = graphic->Mesh;
             if (IsSeen(BoxAround(node.World, mesh.Bounds).Overlap(_clips[node.Clip].Area)))
                 count = int(mesh.Vertices.size());
-            if (differs && count > 0) changed.push_back(&node);  // what is out of sight has no vertices there
+            if (differs && count > 0) changed.push_back(&node);  // elements out of sight have no vertices
             isAllNew |= node.Texture != mesh.Texture;
             node.Texture = mesh.Texture;
         }

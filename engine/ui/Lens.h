@@ -1,4 +1,4 @@
-// While it is switched on, the player looks through a lens: what floats in the world is seen within it only.
+// While it is enabled, the player looks through a lens: canvases in the world are visible only inside it.
 #pragma once
 #include "engine/core/World.h"
 
@@ -7,7 +7,7 @@ namespace eng {
 class Lens : public Component {
     COMPONENT(Lens, Component)
 public:
-    float Radius = 0.4f;  // from the middle of the picture, in its heights
+    float Radius = 0.4f;  // from the middle of the picture, in parts of its height
 
     static bool Hides(Vec2 screenPoint);
     void OnEnabled() override;

@@ -1,5 +1,4 @@
-// Shows what is below its object only within its rectangle, which may have round corners but must not be
-// turned.
+// Clips everything below its object to its rectangle, which may have round corners but must not be turned.
 #pragma once
 #include "engine/core/World.h"
 #include "engine/ui/UiTypes.h"

@@ -15,7 +15,7 @@ namespace eng {
 namespace {
 
 struct Streams {
-    std::string Bytes;  // they stay in memory while it plays
+    std::string Bytes;  // the file stays in memory while the film plays
     size_t At = 0;
     AVIOContext* Input = nullptr;
     AVFormatContext* File = nullptr;
@@ -101,7 +101,7 @@ bool FilmDecoder::Next(Picture& to) {
         if (got == 0) break;
         if (got != AVERROR(EAGAIN)) return false;
         if (av_read_frame(own.File, own.Packet) < 0) {
-            avcodec_send_packet(own.Codec, nullptr);  // the last pictures come out
+            avcodec_send_packet(own.Codec, nullptr);  // makes the decoder give out its last pictures
             continue;
         }
         if (own.Packet->stream_index == own.Index) avcodec_send_packet(own.Codec, own.Packet);

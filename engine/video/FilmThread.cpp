@@ -39,7 +39,7 @@ int64_t FilmThread::Count() const {
 
 void FilmThread::Rewind() {
     std::lock_guard lock(_mutex);
-    if (!_ready.empty() && _ready.front().Index == 0) return;  // it went on to the beginning by itself
+    if (!_ready.empty() && _ready.front().Index == 0) return;  // it is back at the beginning already
     _ready.clear();
     ++_pass;
     _changed.notify_all();

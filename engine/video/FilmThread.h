@@ -21,14 +21,14 @@ public:
     explicit FilmThread(std::string file);
     ~FilmThread();
 
-    void Wait();  // until its first pictures, or its fault, are known
+    void Wait();  // until the first picture is ready or the film has failed
     bool IsReady() const;
     std::string Error() const;  // why it can't be read
     double Rate() const;        // pictures a second
     int64_t Count() const;
     void Rewind();
-    // The picture for this moment; those before it are left out. Nothing when it has been taken or is late.
-    // After the last one the first comes with the next call.
+    // The picture for this moment; earlier ones are skipped. Empty when it was taken already or is late.
+    // After the last picture, the next call gives the first one again.
     std::optional<Shown> Take(int64_t index);
 
 private:
@@ -37,7 +37,7 @@ private:
     void Fail(const std::string& why);
 
     const std::string _file;
-    mutable std::mutex _mutex;  // for all below
+    mutable std::mutex _mutex;  // guards everything below
     std::condition_variable _changed;
     std::deque<Shown> _ready;
     std::string _error;
@@ -45,7 +45,7 @@ private:
     int64_t _count = 0;
     int _pass = 0;  // grows with each rewinding
     bool _isOver = false;
-    std::thread _thread;  // last: it uses the others
+    std::thread _thread;  // declared last: it uses the other members
 };
 
 }  // namespace eng

@@ -69,7 +69,7 @@ void VideoPlayer::ShowNext() {
     if (!isFirst) _time += Time::RealDelta * Speed;
     int64_t due = int64_t(_time * _film->Rate());
     if (_hasEnded) {
-        if (due <= _frame) return;  // the last one is shown for its time, too
+        if (due <= _frame) return;  // the last picture also gets its full time
         _isPlaying = false;
         Ended.Raise();
     } else if (auto shown = _film->Take(due)) {

@@ -7,21 +7,21 @@ namespace eng {
 class FilmThread;
 class VideoClip;
 
-// A thread of its own reads a few pictures ahead; those that come too late are left out. Runs on real time.
+// Its own thread reads a few pictures ahead; pictures that come too late are skipped. Runs in real time.
 class VideoPlayer : public Component {
     COMPONENT(VideoPlayer, Component)
 public:
     Ref<VideoClip> Clip;
     float Speed = 1;
-    Event<> Prepared;  // the first picture is there
-    Event<> Started;   // and shown
-    Event<> Ended;     // the last one was shown for its time; Play begins anew, without a gap
+    Event<> Prepared;  // the first picture is ready
+    Event<> Started;   // the first picture is shown
+    Event<> Ended;     // the last picture was shown for its time; Play then restarts without a gap
 
     VideoPlayer();
     ~VideoPlayer() override;
 
-    void Prepare();  // again for another clip; a film that can't be read is logged once
-    void Play();     // prepares first where that wasn't done
+    void Prepare();  // call it again for another clip; a film that can't be read is logged once
+    void Play();     // prepares the film first if necessary
     void Pause() { _isPlaying = false; }
     void Stop();  // back to the beginning; it must be prepared again
     void Rewind();

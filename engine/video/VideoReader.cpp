@@ -4,7 +4,7 @@
 
 namespace eng {
 
-// What decodes films brings seventy libraries along. Most starts show none, and are quicker without.
+// The film decoder brings seventy libraries along. Most runs show no film and start faster without them.
 std::unique_ptr<VideoReader> VideoReader::Open(std::string bytes, std::string& error) {
     using OpenFilm = VideoReader*(std::string & bytes, std::string & error);
     static void* const library = dlopen("libfilms.so", RTLD_NOW);  // stays to the program's end

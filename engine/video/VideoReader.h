@@ -8,7 +8,7 @@ namespace eng {
 
 class VideoReader {
 public:
-    // None, with a reason, for what is no film or has more than 1920 x 1080 pixels.
+    // Null, with a reason in `error`, if this is no film or has more than 1920 x 1080 pixels.
     static std::unique_ptr<VideoReader> Open(std::string bytes, std::string& error);
     virtual ~VideoReader() = default;
 

@@ -7,7 +7,7 @@ class DogBot : public Component {
 public:
     Ref<Animator> GetAnimator;
     float MoveSpeed = 2;      // metres per second
-    Hook<> DestinationEvent;  // it has arrived
+    Hook<> DestinationEvent;  // the dog has arrived
     bool IsMoving = false;
 
     void GoTo(Ref<SceneObject> point);

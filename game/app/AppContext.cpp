@@ -44,7 +44,7 @@ Routine AppContext::InitIE() {
     _stopwatch.Stop();
     co_await NextFrame{};
 
-    _stopwatch.Start("Content Init");  // files are found and read as they are needed
+    _stopwatch.Start("Content Init");  // nothing to do: files are found and read when needed
     _stopwatch.Stop();
     _stopwatch.Start("UserStorage Init");
     UserStorage =

@@ -26,7 +26,7 @@ Routine AppLoader::Start() {
     while (!AppRoot::Ready()) co_await NextFrame{};
     root.Stop();
     if (AppResolver) AppResolver->Resolve();
-    if (AppResolver && AppResolver->NeedsRestart()) co_return;  // the first scene is on its way
+    if (AppResolver && AppResolver->NeedsRestart()) co_return;  // the first scene is already being loaded
     co_await NextFrame{};
     whole.Stop();
     co_await NextFrame{};

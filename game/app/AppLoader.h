@@ -15,9 +15,9 @@ class AppLoader : public Component {
 public:
     Ref<SceneLoaderController> SceneLoader;
     std::string MenuScene = "MainMenu";
-    std::string TestScene;  // when set, always the first one
+    std::string TestScene;  // when set, it is always the first scene
     Ref<AppVersionResolver> AppResolver;
-    Ref<class AppRoot> AppRoot;  // of this scene
+    Ref<class AppRoot> AppRoot;  // the AppRoot of this scene
 
     void OnCreated() override { The<AppLoader> = this; }
     void OnEnabled() override { App::SetStarting(true); }

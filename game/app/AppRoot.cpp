@@ -9,7 +9,7 @@ DESCRIBE(AppRoot) {
     NEEDS(RootModule);
 }
 
-// The scene of the services may be loaded again: its root is then one too many.
+// The scene with the services may be loaded again: the second root then destroys itself.
 void AppRoot::OnCreated() {
     if (The<AppRoot>) return World::Destroy(Obj());
     The<AppRoot> = this;

@@ -1,4 +1,4 @@
-// Lives for the whole run. It brings the root module up and has it save whenever the program is paused.
+// Lives for the whole run. It starts the root module, and makes it save whenever the program is paused.
 #pragma once
 #include "game/core/Services.h"
 
@@ -18,7 +18,7 @@ class AppRoot : public Component {
 public:
     enum class States { None, Loading, Ready };
 
-    static inline Event<> AppCloseEvent;  // paused, and everything is saved
+    static inline Event<> AppCloseEvent;  // raised when the program is paused, after everything is saved
     static bool Ready() { return The<AppRoot> && The<AppRoot>->_state == States::Ready; }
 
     Ref<IAppRootModule> RootModule;

@@ -1,4 +1,4 @@
-// Writes to the log how long the steps of the start take.
+// Logs how long the steps of the start take.
 #pragma once
 #include <chrono>
 
@@ -9,7 +9,7 @@ public:
     void Stop();
 
 private:
-    using Clock = std::chrono::steady_clock;  // the game's own stands still within a frame
+    using Clock = std::chrono::steady_clock;  // the game's clock stands still within a frame
     explicit AppStopwatch(std::string mark) : _mark(std::move(mark)) {}
 
     std::string _mark, _name;

@@ -17,7 +17,7 @@ static PerRun<StartSoFar> gSoFar;
 
 void StartProgress::OnFrame() {
     constexpr float kServices = 0.9f;             // the SDK's part of the start
-    constexpr float kFollow = 4, kCreep = 0.05f;  // a second; a silent service tells nothing for ten
+    constexpr float kFollow = 4, kCreep = 0.05f;  // per second; kCreep keeps the bar moving in long waits
     bool isWaitingForPlayer = !App::IsStarting();
     Bar->SetActive(!isWaitingForPlayer && gSoFar->Seconds > Delay);
     if (isWaitingForPlayer) return;

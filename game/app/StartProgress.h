@@ -1,12 +1,12 @@
-// Tells how far the start is once it takes long, as when outside services are silent. The first scene and the
-// one with the services show one progress.
+// Shows the progress of a start that takes long, as when outside services don't answer. The first scene and
+// the scene with the services continue the same progress.
 #pragma once
 
 class StartProgress : public Component {
     COMPONENT(StartProgress, Component)
 public:
-    float Delay = 1;            // seconds; most starts are over by then
-    Ref<SceneObject> Bar;       // there from then on
+    float Delay = 1;            // seconds; most starts are finished by then
+    Ref<SceneObject> Bar;       // shown after the delay
     Hook<float> ProgressEvent;  // 0 to 1
 
     void OnFrame() override;

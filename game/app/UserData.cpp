@@ -22,7 +22,7 @@ void UserData::Init(Ref<AppDataStorage> storage) {
     Stats->Init(storage);
     Equipment->Init(storage);
     Wallet->Init(storage);
-    // The game can do without the rest: one that fails keeps no player from it.
+    // The game works without the following modules, so a module that fails must not keep the player out.
     if (Achievements) Guarded(*this, "the achievements' start", [&] { Achievements->Init(storage); });
     if (GetBattlePassManager)
         Guarded(*this, "the season's start",

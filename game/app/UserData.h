@@ -28,8 +28,8 @@ public:
     Ref<BattlePassModule::BattlePassManager> GetBattlePassManager;
     Ref<DailyMissionsManager> GetDailyMissionsManager;
     Ref<Brimvale::Energy::EnergySystem> Energy;
-    std::string Name;  // on the screens; not saved
+    std::string Name;  // shown on the screens; not saved
 
     void Init(Ref<AppDataStorage> storage);
-    void Save() {}  // the storage is saved by its owner
+    void Save() {}  // does nothing: the storage's owner saves it
 };

@@ -1,4 +1,4 @@
-// The places of the game that the automated player can be in.
+// The automated player's states: one for each part of the game.
 #pragma once
 #include "game/autoplayer/AutoLevelFlow.h"
 #include "game/autoplayer/AutoPlayerConfigSO.h"

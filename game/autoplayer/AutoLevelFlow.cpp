@@ -16,7 +16,7 @@
 using Touch = AutoPlayerInput;
 
 static constexpr int kEnemies = 1;      // the tag of the Toll's people
-static constexpr double kPatience = 1;  // seconds until he presses anew
+static constexpr double kPatience = 1;  // seconds until he presses again
 
 Routine AutoLevelFlowBase::Run(AutoLevelContext context) {
     _context = context;
@@ -37,7 +37,7 @@ void AutoLevelFlowBase::SetInputAim(bool pressed) {
 
 Routine AutoLevelFlowBase::CombatFlowIE() {
     if (!_context.Player || !Touch::Exists("input_aim")) {
-        _inputAimPressed = false;  // controls that are hidden let go
+        _inputAimPressed = false;  // hidden controls have already let go
         co_return;
     }
     Ref<Humanoid> player = _context.Player->Controlled;
@@ -50,7 +50,7 @@ Routine AutoLevelFlowBase::CombatFlowIE() {
 
 void AutoLevelFlowBase::HoldGun(const Humanoid& player) {
     if (player.CombatController->LookOut->IsLookOut) _lastOut = Time::Now;
-    bool isIgnored = Time::Now > _lastOut + kPatience;  // controls that came back don't know of the finger
+    bool isIgnored = Time::Now > _lastOut + kPatience;  // controls that were hidden forget the finger
     if (isIgnored) _lastOut = Time::Now;
     SetInputAim(!player.WeaponController->IsReloading && !isIgnored);
 }
@@ -60,17 +60,17 @@ Routine AutoLevelFlowBase::ThrowFlowIE(Ref<HumanoidWeaponsController> hands) {
     if (hands->IsReloading || hands->Context.IsNeedReload()) {
         SetInputAim(false);
     } else if (!isThrowing()) {
-        SetInputAim(false);  // what was pressed while weapons changed doesn't count
+        SetInputAim(false);  // a press while weapons changed doesn't count
         SetInputAim(true);
         for (double end = Time::Now + kPatience; !isThrowing() && Time::Now < end;) co_await NextFrame{};
-    } else {  // it leaves the hand once it is ready
+    } else {  // lets go once the grenade is ready
         co_await NextFrame{};
         while (isThrowing() && !hands->Context.IsActionPrepared()) co_await NextFrame{};
         SetInputAim(false);
     }
 }
 
-// He turns the rifle to the nearest enemy whom he sees, and fires once it points there.
+// Turns the rifle to the nearest visible enemy, and fires once it points there.
 Routine AutoLevelFlowBase::ScopeFlowIE() {
     if (!Touch::Exists("scope_fire")) co_return;
     SetInputAim(false);

@@ -1,4 +1,4 @@
-// How the automated player plays a level to its end. Each visit of a level has a flow of its own.
+// How the automated player plays a level to its end. Each visit to a level has its own flow.
 #pragma once
 
 class AutoPlayerConfigSO;
@@ -26,9 +26,9 @@ public:
 protected:
     virtual Routine Execute() = 0;
     void SetInputAim(bool pressed);
-    Routine CombatFlowIE();  // he holds fire while the soldier can fight
+    Routine CombatFlowIE();  // keeps the fire control pressed while the soldier can fight
     Routine ScopeFlowIE();
-    Routine GameRewardFlow();  // answers what a level offers on the way
+    Routine GameRewardFlow();  // answers what the level offers on the way
     Routine FightFlowIE();     // all of these, until the level is won
     Routine EndFlowIE();       // claims the reward and leaves
 
@@ -39,14 +39,14 @@ private:
     Routine ThrowFlowIE(Ref<HumanoidWeaponsController> hands);
 
     bool _inputAimPressed = false;
-    double _lastOut = 0;  // when the soldier looked out last
+    double _lastOut = 0;  // when the soldier last looked out
 };
 
 class AutoLevelFlow_Classic : public AutoLevelFlowBase {
 protected:
     Routine Execute() override;
 };
-// Takes the grenade when the level asks for it, as long as he has one.
+// Takes the grenade when the level asks for it, as long as there is one.
 class AutoLevelFlow_1_Tutorial : public AutoLevelFlowBase {
 protected:
     Routine Execute() override;
@@ -55,7 +55,7 @@ private:
     Routine TakeGrenade();
     bool _hasGrenades = true;
 };
-// Takes the shotgun that lies ready. He doesn't die here, whatever the configuration says.
+// Takes the shotgun that lies ready. The player can't die here, whatever the configuration says.
 class AutoLevelFlow_4_Desert : public AutoLevelFlowBase {
 protected:
     Routine Execute() override;

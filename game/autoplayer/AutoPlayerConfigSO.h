@@ -5,7 +5,7 @@ class AutoPlayerConfigSO : public Asset {
     ASSET(AutoPlayerConfigSO, Asset)
 public:
     float LevelTimeScale = 4;
-    bool OverHealth = true, SuperWeapon = true;  // the cheats of usual levels
+    bool OverHealth = true, SuperWeapon = true;  // the cheats in normal levels
     bool SkipAds = true;
-    bool SkipReward = true;  // what a level offers on the way is declined
+    bool SkipReward = true;  // declines what a level offers on the way
 };

@@ -9,7 +9,7 @@ class AutoPlayerController : public Component {
     COMPONENT(AutoPlayerController, Component)
 public:
     Ref<AutoPlayerConfigSO> Config;
-    static inline PerRun<bool> Cheats;  // which configuration counts where none is set
+    static inline PerRun<bool> Cheats;  // chooses the configuration when Config is empty
 
     std::string DebugCurrentState() const { return _stateMachine.CurrentStateName(); }
     std::string DebugNextState() const { return _stateMachine.NextStateName(); }

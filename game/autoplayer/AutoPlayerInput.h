@@ -1,4 +1,4 @@
-// How the automated player touches his targets: as a finger does. False where there is no such target.
+// Touches the automated player's targets as a finger does. Returns false when there is no such target.
 #pragma once
 
 struct AutoPlayerInput {

@@ -65,7 +65,7 @@ Ref<AutoPlayerTarget> AutoPlayerTargetRegistry::TryGet(const std::string& id) {
     return target && target->IsLive() && target->CanInteract() ? target : nullptr;
 }
 
-// ---- By rank
+// ---- By priority
 void AutoPlayerAutoTapRegistry::Register(AutoPlayerTarget& target) {
     Unregister(target);
     _targets->push_back(&target);

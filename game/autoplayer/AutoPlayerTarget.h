@@ -7,12 +7,12 @@ class AutoPlayerTarget : public Component {
     COMPONENT(AutoPlayerTarget, Component)
 public:
     std::string ID = "target";
-    int Priority = 0;              // among those with AutoTap the highest is tapped first
-    bool AutoTap = false;          // he may tap it without looking for it by name
-    bool DisableAfterTap = false;  // once only
+    int Priority = 0;              // of the targets with AutoTap, the highest is tapped first
+    bool AutoTap = false;          // may be tapped without being looked up by name
+    bool DisableAfterTap = false;  // can be tapped only once
     bool AutoTapDisabled = false;
 
-    void Restore();  // it may be tapped again
+    void Restore();  // makes it tappable again
     bool CanInteract() const;
     bool HasTutorialPointer() const { return bool(_tutorialPointer); }
     bool IsTutorialPointerReady() const {
@@ -29,15 +29,15 @@ private:
     void Unregister();
     SceneObject& GetPointerTarget() const { return _control ? _control->Obj() : Obj(); }
 
-    Ref<Control> _control;                  // that gets the touch; else the own object
-    Ref<TutorialPointer> _tutorialPointer;  // a hand: he waits until it is ready
+    Ref<Control> _control;                  // gets the touch; if null, this object does
+    Ref<TutorialPointer> _tutorialPointer;  // a hand that points here: he waits until it is ready
 };
 
 class AutoPlayerTargetRegistry {
 public:
-    static void Register(AutoPlayerTarget&);  // the last one with its name counts
+    static void Register(AutoPlayerTarget&);  // replaces an earlier target with the same ID
     static void Unregister(const AutoPlayerTarget&);
-    static Ref<AutoPlayerTarget> TryGet(const std::string& id);  // only one that could be touched now
+    static Ref<AutoPlayerTarget> TryGet(const std::string& id);  // null unless it can be touched now
     static bool Exists(const std::string& id) { return bool(TryGet(id)); }
 
 private:
@@ -48,7 +48,7 @@ class AutoPlayerAutoTapRegistry {
 public:
     static void Register(AutoPlayerTarget&);
     static void Unregister(const AutoPlayerTarget&);
-    static Ref<AutoPlayerTarget> TryGetNextTarget();  // of equal ones the last
+    static Ref<AutoPlayerTarget> TryGetNextTarget();  // among equal priorities the last
 
 private:
     static inline PerRun<std::vector<Ref<AutoPlayerTarget>>> _targets;

@@ -1,5 +1,4 @@
-// Begins a lost level anew. The automated player doesn't: he stands before the end screen until somebody
-// leads on.
+// Starts a lost level again. The automated player alone would wait at the end screen forever.
 #pragma once
 #include "game/autoplayer/AutoPlayerInput.h"
 #include "game/core/Services.h"
@@ -10,6 +9,6 @@ public:
     void OnCreated() override { The<LostLevelRetry> = this; }
     void OnFrame() override {
         AutoPlayerInput::Tap("fail_screen_again");
-        AutoPlayerInput::Tap("mission_play_risk");  // however hard it will be
+        AutoPlayerInput::Tap("mission_play_risk");  // however hard the level is
     }
 };

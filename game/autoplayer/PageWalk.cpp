@@ -23,8 +23,8 @@
 DESCRIBE(PageWalk) {}
 
 static constexpr double kPatience = 15;       // seconds until a control can be pressed
-static constexpr double kLongPatience = 300;  // seconds until one can be pressed that somebody else leads to
-static constexpr double kRest = 0.8;          // seconds in which what was pressed opens
+static constexpr double kLongPatience = 300;  // the same, when the automated player has to get there first
+static constexpr double kRest = 0.8;          // seconds for a page to open after a press
 static constexpr int kFinger = 1;             // 0 is the mouse
 
 void PageWalk::Follow(const std::string& text) {
@@ -91,7 +91,7 @@ Routine PageWalk::Walk(std::vector<std::string> lines) {
 void PageWalk::RunCommand(const std::string& line) {
     try {
         CommandTable::Run(line);
-    } catch (const std::exception& fault) {  // also a service that isn't there yet
+    } catch (const std::exception& fault) {  // such as a service that isn't there yet
         LogError("{0}: {1}", line, fault.what());
         _isLost = true;
     }
@@ -114,7 +114,7 @@ static bool Shows(const Ref<UiRect>& control, const std::string& text) {
                        [&](auto& label) { return EqualsIgnoringCase(label->Text, text); });
 }
 
-// Which of them: its number, or a text on it; else the first.
+// Picks one of the matching controls: by its number, by a text on it, or else the first.
 Routine PageWalk::Find(std::string path, std::string which, double patience) {
     auto given = ParseNumber<size_t>(which);
     size_t number = std::max<size_t>(given.value_or(1), 1);
@@ -158,7 +158,7 @@ Routine PageWalk::Drag(std::string path, Vec2 way) {
         co_await NextFrame{};
         Input::FingerMove(kFinger, place + way * (float(i) / kSteps));
     }
-    co_await RealSeconds{0.3};  // it glides no further
+    co_await RealSeconds{0.3};  // resting here keeps the list from gliding on
     Input::FingerUp(kFinger, place + way);
     co_await RealSeconds{kRest};
 }

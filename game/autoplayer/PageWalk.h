@@ -1,17 +1,17 @@
-// Walks through the game's pages as a text says, a line for each step, and takes pictures on the way:
+// Walks through the game's pages as a text file says, one step per line, and takes pictures on the way:
 //
-//     press Tabs/Store        taps the first control whose path ends so, once it can be pressed
+//     press Tabs/Store        taps the first control whose path ends like this, once it can be pressed
 //     press Tile 3            ... the third one
 //     press Tile LONGHAND     ... the one that shows this text
-//     await Plate/Take        lets the automated player go on until it could be pressed
-//     drag Tiles 0 300        moves a finger over it by so many units, right and up
-//     show ui/dialogs/get     opens a dialog of its own
+//     await Plate/Take        lets the automated player play on until this control can be pressed
+//     drag Tiles 0 300        drags a finger over it by so many units, right and up
+//     show ui/dialogs/get     opens a dialog from its template
 //     offer random_charm      makes one of the menu's offers
-//     weaken                  the next hit takes the player's life
-//     end                     lets the automated player go on until he has won or lost the level
-//     wait 0.5                seconds
-//     picture store.png       written into the working directory
-//     user.add_gold 500       everything else is a command of the console
+//     weaken                  makes the next hit kill the player
+//     end                     lets the automated player play on until the level is won or lost
+//     wait 0.5                waits, in seconds
+//     picture store.png       takes a picture, written into the working directory
+//     user.add_gold 500       anything else is a command of the console
 //
 // tools/pages draws all pages with it.
 #pragma once
@@ -35,5 +35,5 @@ private:
 
     Ref<UiRect> _found;
     bool _isWeak = false;
-    bool _isLost = false;  // what comes next was not there: the walk ends
+    bool _isLost = false;  // the next control was not found: the walk ends
 };

@@ -38,7 +38,7 @@ std::vector<Option> TrialOptions::OwnOptions() {
 }
 
 void TrialOptions::Prepare(Options& options) {
-    // What is tried there belongs to a player: the services start first.
+    // These scenes need a player, so the services start first.
     if (options.Scene == "Workshop" || options.Scene == "Moments") _level = std::exchange(options.Scene, "");
     options.IsTrial = !_level.empty() || !_show.empty();
     _isForgotten = options.IsTrial && options.Saves.empty();
@@ -57,13 +57,13 @@ static std::string ReadText(const std::string& path) {
 }
 
 void TrialOptions::PrepareServices() {
-    if (_isForgotten) Preferences::SetInt(PrivacyPolicyService::GdprKey, 1);  // else it would ask each time
+    if (_isForgotten) Preferences::SetInt(PrivacyPolicyService::GdprKey, 1);  // else it asks every time
     if (!_record.empty() && !platform::ServiceRecord::WriteTo(_record))
         throw std::runtime_error(_record + ": cannot be written");
     if (!_services.empty()) platform::ServiceScript::Load(ReadText(_services));
 }
 
-// Counts what the run's report tells, goes where the options say, and lets the automated player play.
+// Counts what the run's report needs, opens what the options name, and starts the automated player.
 void TrialOptions::Begin(Program& program) {
     program.HasReachedGoal = [this, &program] { return HasSucceeded(program); };
     SceneObject& watcher = World::Create("Watcher");
@@ -85,7 +85,7 @@ void TrialOptions::Begin(Program& program) {
         Ref<PageWalk> walk = watcher.AddComponent<PageWalk>();
         walk->TakePicture = [&program](const std::string& file) { program.TakePicture(file); };
         walk->Follow(ReadText(_walk));
-        constexpr double kLastView = 2.5;  // seconds of a level before its page lies over it
+        constexpr double kLastView = 2.5;  // seconds of the level to draw before its end page covers it
         for (auto* end : {&GameEvents::WinLevel, &GameEvents::FailLevel})
             end->Add(&watcher, [&program] { program.Draw(kLastView); });
     }
@@ -96,7 +96,7 @@ void TrialOptions::Begin(Program& program) {
     if (_cheats) watcher.AddComponent<PlayWatch>();
 }
 
-// The automated player has won what he had to, and it is saved; the record holds every call.
+// The automated player has won enough levels, the wins are saved, and the record holds every call.
 bool TrialOptions::HasSucceeded(const Program& program) const {
     bool isWon = program.LevelsWon() >= _wins || !_walk.empty();
     if (!isWon) LogError("{0} of {1} levels were won", program.LevelsWon(), _wins);

@@ -1,5 +1,5 @@
-// What the layers of scene objects mean ("layer=9" in texts). Rays pass number 2, where triggers of levels
-// belong.
+// What the layers of scene objects mean ("layer=9" in texts). Rays ignore layer 2, which is for the triggers
+// of levels.
 #pragma once
 #include "engine/core/SceneObject.h"
 #include "engine/physics/Layers.h"
@@ -9,12 +9,12 @@ namespace Layers {
 inline constexpr int Default = 0, Ignored = kIgnoredByRays, Water = 4, Player = 8, Actors = 9, Ground = 10,
                      Equip = 11;
 inline constexpr int Fallen = 12;
-inline constexpr int Dropped = 13;  // a gun on a cover stops no shots at who hides behind that
-inline constexpr uint32_t Walls = LayerBit(Default) | LayerBit(Ground);  // all that hides people
+inline constexpr int Dropped = 13;  // a gun on a cover must not stop shots at the person behind it
+inline constexpr uint32_t Walls = LayerBit(Default) | LayerBit(Ground);  // everything that hides people
 
-void LetLie(SceneObject&, int layer);  // from now on; nobody who stands kicks it about
+void LetLie(SceneObject&, int layer);  // puts it on the layer, where standing characters don't push it
 
-inline std::optional<int> Find(std::string_view name) {  // none for an unknown one
+inline std::optional<int> Find(std::string_view name) {  // nothing for an unknown name
     constexpr std::pair<std::string_view, int> all[] = {
         {"Default", Default}, {"Ignored", Ignored}, {"Water", Water},
         {"Player", Player},   {"Actors", Actors},   {"Ground", Ground},

@@ -1,9 +1,9 @@
-// The one way to reach whatever there is only one of: a service of the game, or the level, player or menu of
-// the scene.
+// The way to reach everything that exists only once: a service of the game, or the scene's level, player or
+// menu.
 //     The<WalletManager>->GetCount("money")
 //     if (The<LevelManager>) ...                      // none in the menu
-// It is there from the moment in which it says so itself, `The<LevelManager> = this`, until it is destroyed.
-// The SDK has a form of its own: Velloran::Instance().
+// An object is available from the moment it sets `The<LevelManager> = this` until it is destroyed. The SDK
+// has a form of its own: Velloran::Instance().
 #pragma once
 
 template <class T>

@@ -1,5 +1,5 @@
-// Fields that name a part of the soldiers' animator, whoever the soldier is: `play --check` looks for it
-// there.
+// Fields that name a part of the animator that all soldiers share. `play --check` reports names that it
+// doesn't have.
 //     SoldierMotion KickAnimation = "KickCut";
 #pragma once
 #include "engine/animation/AnimatorNames.h"

@@ -12,7 +12,7 @@ DESCRIBE(UTDispatcher) {
 }
 
 static CallQueue gQueue;
-static std::atomic<bool> gExists;  // what other threads may ask
+static std::atomic<bool> gExists;  // readable from other threads
 
 bool UTDispatcher::Exists() {
     return gExists;
@@ -31,7 +31,7 @@ void UTDispatcher::Enqueue(Routine routine) {
 }
 
 void UTDispatcher::OnCreated() {
-    if (The<UTDispatcher>) return;  // it helps to empty the queue, no more
+    if (The<UTDispatcher>) return;  // a second dispatcher only helps to empty the queue
     The<UTDispatcher> = this;
     gExists = true;
     if (DontDestroy) Obj().Persistent = true;
@@ -39,7 +39,7 @@ void UTDispatcher::OnCreated() {
 
 void UTDispatcher::OnFrame() {
     auto note = [this](const std::exception& error) { LogInfo("{0}: {1}", this, error.what()); };
-    while (gQueue.Run(note)) {}  // and what the calls add
+    while (gQueue.Run(note)) {}  // also runs calls that these calls add
 }
 
 void UTDispatcher::OnDestroyed() {

@@ -7,9 +7,9 @@ class UTDispatcher : public Component {
 public:
     bool DontDestroy = true;  // stays when the scene changes
 
-    // From any thread. They throw "UTDispatcher not found" when there is none.
+    // May be called from any thread. Throws "UTDispatcher not found" when there is no dispatcher.
     static void Enqueue(std::function<void()> action);
-    static void Enqueue(Routine routine);  // belongs to the dispatcher
+    static void Enqueue(Routine routine);  // the dispatcher runs the routine
     template <class T>
     static void Enqueue(std::function<T()> func, std::function<void(T)> result) {
         Enqueue([=] { result(func()); });

@@ -1,5 +1,4 @@
-// Leads a soldier from shelter to shelter and has him look out of each: for looking at the poses, and for
-// trying covers.
+// Leads a soldier from shelter to shelter and has him look out of each, to check the poses and the covers.
 #pragma once
 
 class Humanoid;
@@ -9,7 +8,7 @@ class CoverDrill : public Component {
     COMPONENT(CoverDrill, Component)
 public:
     Ref<Humanoid> Soldier;             // takes the weapon of his first slot
-    std::vector<Ref<WayPoint>> Route;  // round and round; at a single one he stays
+    std::vector<Ref<WayPoint>> Route;  // repeated forever; with a single one he stays there
     Ref<SceneObject> Enemy;            // what he aims at
     float HideTime = 1, OutTime = 2;   // seconds
     bool Shoots = false;

@@ -1,4 +1,4 @@
-// For developers: events of a scene by keys.
+// For developers: raises a scene's events by keys.
 #pragma once
 
 class EventByKey : public Component {

@@ -5,7 +5,7 @@ DESCRIBE(RoadWriter) {
     NEEDS(Generator);
 }
 
-// The asset that it was made from.
+// The asset path of the template that the module was made from.
 static std::string TemplateOf(const Brimvale::LevelGenerator::Module& module) {
     std::string name = Brimvale::LevelGenerator::NameWithoutClone(module.Obj().Name);
     for (const Ref<Prefab>& prefab : module.SourceVariation->Templates)

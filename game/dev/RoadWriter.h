@@ -1,4 +1,4 @@
-// Puts a road of modules together, no two alike in a row, and tells it in the log as a scene's text, which is
+// Puts a road together from modules, never the same one twice in a row, and logs it as scene text, to be
 // copied into the level:
 //
 //     build/play --scene samples/Road --no-window --seconds 1 --seed 7

@@ -40,7 +40,7 @@ Routine ServicePages::ShowAll() {
     co_await Rest(World::Find<platform::WebPage>());
 }
 
-// The SDK's start brings the privacy window and the consent form by itself, to who has not answered them yet.
+// Starting the SDK opens the privacy window and the consent form, unless they were answered before.
 Routine ServicePages::ShowStart() {
     if (!Velloran::IsInitialized()) Velloran::Initialize();
     while (!Velloran::IsInitialized()) {

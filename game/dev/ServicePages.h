@@ -1,11 +1,11 @@
-// Shows the pages that outside services lay over the game, each for a while: the scene Pages.
+// For the scene Pages: shows the pages that outside services put over the game, each for a while.
 #pragma once
 #include "sdk/ads/AdTypes.h"
 
 class ServicePages : public Component {
     COMPONENT(ServicePages, Component)
 public:
-    float Duration = 3;  // seconds for each that nobody closes before
+    float Duration = 3;  // seconds for each page, unless it is closed earlier
 
     void OnCreated() override;
     void OnStarted() override { StartRoutine(ShowAll()); }

@@ -10,9 +10,9 @@ public:
     std::string Level;  // its scene's name, or the beginning of it: "10"; or a scene that is no level
     std::string Show;   // a template of the interface: "ui/dialogs/options"
 
-    // Throws where there is no such level or template: the program ends, and doesn't show the menu instead.
+    // Throws when there is no such level or template, so that the program ends instead of showing the menu.
     static void Check(const std::string& level, const std::string& show);
-    static Ref<LevelInfoSO> FindLevel(const std::string& name);  // none for other scenes
+    static Ref<LevelInfoSO> FindLevel(const std::string& name);  // null for other scenes
     static void GiveGear(const LevelInfoSO& level);              // as much as the level asks for
 
     void OnFrame() override;

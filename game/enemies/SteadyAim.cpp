@@ -34,7 +34,7 @@ void SteadyAim::OnStarted() {
 
 void SteadyAim::OnFrame() {
     if (!The<PlayerHumanoid> || !The<Exposure>) return;
-    if (!_body->IsAlive()) {  // the player may take up his gun
+    if (!_body->IsAlive()) {  // the player may pick up his gun
         Aim(0);
         return SetEnabled(false);
     }
@@ -49,7 +49,7 @@ void SteadyAim::OnFrame() {
 void SteadyAim::Aim(float part) {
     for (Habit& habit : _habits) {
         if (!habit.Owner) continue;
-        if (*habit.Value != habit.Written) habit.Usual = *habit.Value;  // a scene has changed his mind
+        if (*habit.Value != habit.Written) habit.Usual = *habit.Value;  // a scene has set a new value
         habit.Written = *habit.Value = habit.Usual * Lerp(1, habit.Times, part);
     }
 }

@@ -1,4 +1,4 @@
-// A soldier who takes aim at a player that stays out of cover: he misses less, fires longer and hardly ducks.
+// Lets a soldier zero in on a player who stays out of cover: he misses less, fires longer and hardly hides.
 #pragma once
 
 class FollowTarget;
@@ -7,8 +7,8 @@ class Humanoid;
 class SteadyAim : public Component {
     COMPONENT(SteadyAim, Component)
 public:
-    float Spread = 1, Burst = 1, Rest = 1;  // times the usual, once he has him
-    bool IsHeavy = false;                   // each of his shots is worth a warning
+    float Spread = 1, Burst = 1, Rest = 1;  // factors on the usual values once he has zeroed in
+    bool IsHeavy = false;                   // the player is warned before his shots
 
     void OnStarted() override;
     void OnFrame() override;
@@ -22,7 +22,7 @@ private:
     void Change(Component& owner, float& value, float times) {
         _habits.push_back({&owner, &value, times, value, value});
     }
-    void Aim(float part);  // 0: as usual, 1: he has him
+    void Aim(float part);  // 0: as usual, 1: fully zeroed in
 
     Ref<Humanoid> _body;
     Ref<FollowTarget> _pointer;

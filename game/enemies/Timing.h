@@ -1,4 +1,4 @@
-// Times of a soldier's fight.
+// Pauses in a soldier's fight, of slightly random length.
 #pragma once
 #include "engine/core/time/Routine.h"
 #include "engine/math/Random.h"

@@ -24,7 +24,7 @@ void ExposedPoint::OnLateFrame() {
     Obj().SetPosition(chest + Vec3{0, _above, 0});
 }
 
-// From the nearest enemy, by something right before him.
+// Whether something close in front of the point hides it from the nearest enemy.
 bool ExposedPoint::IsHidden(Vec3 point) const {
     constexpr float kCover = 5;  // metres
     auto enemy = AttackTargets::TryGetNearest(

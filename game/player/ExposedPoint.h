@@ -1,5 +1,5 @@
-// Where his enemies aim: at his chest or, where a high cover hides that from them, at what looks out above
-// it.
+// Where enemies aim at the player: at his chest or, when a high cover hides the chest from them, at the head
+// above it.
 #pragma once
 
 class PlayerHumanoid;

@@ -13,19 +13,19 @@ void Exposure::OnCreated() {
     The<Exposure> = this;
 }
 
-// Where there is nothing to duck behind, nobody is punished for standing.
+// Only counts in a real cover: nobody is punished for standing where there is nothing to duck behind.
 static bool IsOut(const Humanoid& player) {
     const HumanoidCoverController& cover = *player.Cover();
     return cover.InCover() && cover.StandingType != Shelter::ShelterType::Empty &&
            player.CombatController->LookOut->IsLookOut;
 }
 
-// While he runs he is seen, and while he only loads they wait for his head to come back.
+// The value falls only once he ducks to hide. It stays while he runs, and while he reloads between shots.
 void Exposure::OnFrame() {
     auto player = The<PlayerHumanoid>;
     if (!player || !player->IsInitialized) return;
     const Humanoid& body = *player->Controlled;
-    if (!body.IsAlive()) return;  // it tells what killed him
+    if (!body.IsAlive()) return;  // the value still tells what killed him
     _isOut = IsOut(body);
     bool hasDucked = body.Cover()->InCover() && !body.Input->LookOut();
     if (_isOut && Time::Frame <= _seenFrame + 1) _value = MoveToward(_value, 1, Time::Delta / AimSeconds);

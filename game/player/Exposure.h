@@ -1,5 +1,5 @@
 // How much of a target the player is: the longer he stays out of cover, the better his enemies know where his
-// head is. He is forgotten once he has ducked for a moment.
+// head is. They forget it once he has ducked for a moment.
 #pragma once
 
 class Humanoid;
@@ -7,19 +7,19 @@ class Humanoid;
 class Exposure : public Component {
     COMPONENT(Exposure, Component)
 public:
-    static constexpr float kWarning = 0.75f;  // from here on they aim better
-    float AimSeconds = 3;                     // out of cover, until they have him
-    float ForgetSeconds = 1;                  // behind it, until they begin anew
+    static constexpr float kWarning = 0.75f;  // from this value on, enemies aim better
+    float AimSeconds = 3;                     // seconds out of cover until the value is 1
+    float ForgetSeconds = 1;                  // seconds behind cover until it is 0 again
 
-    // By an enemy, in this frame. One who hides himself learns nothing.
+    // Called in each frame by every enemy who aims at the player. `isSeen`: false while that enemy is hiding.
     void BeWatched(bool isSeen) {
         _watchedFrame = Time::Frame;
         if (isSeen) _seenFrame = Time::Frame;
     }
     bool IsWatched() const { return Time::Frame <= _watchedFrame + 1; }
-    void ExpectHeavyShot() { _heavyShotFrame = Time::Frame; }  // in a moment, at his head
+    void ExpectHeavyShot() { _heavyShotFrame = Time::Frame; }  // a heavy shot at his head is coming
     bool IsHeavyShotNear() const { return _isOut && Time::Frame <= _heavyShotFrame + 1; }
-    float Value() const { return _value; }  // from 0 to 1: they have him
+    float Value() const { return _value; }  // 0 to 1: they know where he is
     float Danger() const { return Progress(_value - kWarning, 1 - kWarning); }
 
     void OnCreated() override;

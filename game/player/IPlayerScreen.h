@@ -1,4 +1,4 @@
-// What a level's scripted moments want of the screen. The HUD's canvas is one; a scene may have none.
+// What a level's scripted moments need from the screen. The HUD's canvas provides it; a scene may have none.
 #pragma once
 #include "engine/ui/UiTypes.h"
 
@@ -7,14 +7,14 @@ public:
     enum class Answers { Cancel = -1, Failure, Success };
     struct Offer {
         Ref<Prefab> Dialog;
-        std::string Placement;     // of the video that pays for it; empty: it is free
-        Ref<SceneObject> Pointer;  // what it is about, in the world
+        std::string Placement;     // of the video that pays for the offer; empty: it is free
+        Ref<SceneObject> Pointer;  // what the offer is about, in the world
     };
 
     virtual ~IPlayerScreen() = default;
     virtual void ShowControlls() = 0;
     virtual void HideControlls() = 0;
-    virtual void ShowStates() = 0;  // his health
+    virtual void ShowStates() = 0;  // the display of his health
     virtual void HideStates() = 0;
     void ShowAll() {
         ShowControlls();
@@ -25,8 +25,8 @@ public:
         HideStates();
     }
     virtual void ResetCrosshairToCenter() = 0;
-    virtual Box FightArea() = 0;  // where no control covers his enemies: pixels
+    virtual Box FightArea() = 0;  // pixels: the area where no control covers enemies
 
-    // The answer comes once, whatever happens to the dialog.
+    // `answer` is called exactly once, whatever happens to the dialog.
     virtual void Ask(const Offer&, std::function<void(Answers)> answer) = 0;
 };

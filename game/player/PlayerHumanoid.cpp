@@ -24,9 +24,9 @@ DESCRIBE(PlayerHumanoid) {
     ORDER(Order::Player);
 }
 
-static constexpr float kOut = 0.1f;  // further than this he looks out
+static constexpr float kOut = 0.1f;  // he counts as looking out above this value
 
-// ---- Coming up
+// ---- Setting up
 void PlayerHumanoid::OnCreated() {
     The<PlayerHumanoid> = this;
     if (!Controlled) Controlled = Obj().GetComponent<Humanoid>();
@@ -41,7 +41,7 @@ void PlayerHumanoid::Initialize() {
         const HumanoidBody& body = *Controlled->Body;
         OutfitController->Init(body.BaseRenderer, Controlled->Inventory, body.BonesList);
         OutfitController->OutfitChanged.Add(this, &PlayerHumanoid::OnOutfitChanged);
-        OutfitController->Load();  // what he wears first is heard of as well
+        OutfitController->Load();  // after Add, so that his first outfit counts as well
     }
     if (EquipmentLoader) {
         EquipmentLoader->Init(Controlled);
@@ -104,7 +104,7 @@ void PlayerHumanoid::OnDead(DamageData) {
     }
 }
 
-// ---- Orders of the level
+// ---- Orders from the level
 void PlayerHumanoid::RunTo(Ref<WayPoint> point) {
     Controlled->GoToWithMode(point, Humanoid::MoveModes::Run, false);
 }

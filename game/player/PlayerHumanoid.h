@@ -1,5 +1,5 @@
-// The root of the player's soldier in a level: brings up all his parts, tells the game of his shots, and
-// takes the level's orders where to go. What he does in a fight comes from the controls.
+// The root of the player's soldier in a level: sets up all his parts, tells the game about his shots, and
+// takes the level's orders to move. What he does in a fight comes from the controls.
 #pragma once
 #include "game/characters/FactionData.h"
 #include "game/characters/Humanoid.h"
@@ -15,8 +15,8 @@ class PlayerHumanoid : public Component {
     COMPONENT(PlayerHumanoid, Component)
 public:
     bool IsInitialized = false;
-    Ref<Humanoid> Controlled;  // the own object's when none is set
-    // Each may be missing.
+    Ref<Humanoid> Controlled;  // default: the one on this object
+    // Each of these may be missing.
     Ref<PlayerHealth> HealthController;
     Ref<PlayerCameraController> PlayerCamera;
     Ref<PlayerOutfitController> OutfitController;

@@ -1,4 +1,4 @@
-// For buttons: the privacy policy and the terms of use.
+// Opens the privacy policy and the terms of use, for buttons.
 #pragma once
 
 class PrivacyPolicyCaller : public Component {

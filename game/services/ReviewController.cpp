@@ -23,7 +23,7 @@ Routine ReviewController::Review() {
     using Reviews = platform::Service<platform::IReviewManager>;
     auto answer = std::make_shared<std::optional<bool>>();
     auto take = [answer](bool good) { *answer = good; };
-    Reviews::Get().RequestReviewFlow(take);  // good for one launch
+    Reviews::Get().RequestReviewFlow(take);  // the answer is good for one launch
     while (!*answer) co_await NextFrame{};
     if (!**answer) co_return DirectlyOpen();
     answer->reset();

@@ -1,4 +1,4 @@
-// Asks the player for a review; where the store's form can't be shown, its page opens.
+// Asks the player for a review. If the store's form can't be shown, opens the store's page.
 #pragma once
 
 class ReviewController : public Component {

@@ -1,4 +1,4 @@
-// How far a weapon or a pose moves the place from which a soldier aims.
+// How far a weapon or a pose moves the point from which a soldier aims.
 #pragma once
 
 struct AimPoseOffsetData {

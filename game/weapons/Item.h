@@ -1,4 +1,4 @@
-// Whatever a soldier can carry. Every weapon is one.
+// Anything that a soldier can carry. Every weapon is an item.
 #pragma once
 
 namespace InventorySystem {
@@ -8,10 +8,10 @@ class Item : public Component {
 public:
     std::string GUID;
 
-    Event<> AttachedEvent;    // it has a place on a body
-    Event<> DeattachedEvent;  // it has none any more
+    Event<> AttachedEvent;    // the item was attached to a body
+    Event<> DeattachedEvent;  // the item was taken off the body
 
-    // Whoever puts it into a place or lets it fall calls these.
+    // Called by the code that attaches the item to a body or drops it.
     void Attached() {
         OnAttached();
         AttachedEvent.Raise();
@@ -28,7 +28,7 @@ protected:
 
 }  // namespace InventorySystem
 
-// A child of an item: the point by which it hangs on a body or lies in a hand.
+// A child of an item: the point at which a body or a hand holds the item.
 class ItemConnectPoint : public Component {
     COMPONENT(ItemConnectPoint, Component)
 };

@@ -1,5 +1,5 @@
-// A switched-off copy of a template below its user: its values can be read, and copies of it can be set up
-// before they wake.
+// A disabled copy of a template, kept as a child of its user: its values can be read, and copies of it can be
+// set up before they wake.
 #pragma once
 
 template <class T>
@@ -12,7 +12,7 @@ Ref<T> MakeSample(const Ref<Prefab>& original, SceneObject& user) {
     return part;
 }
 
-// A copy of the sample in the world, still switched off.
+// Copies the sample into the world. The copy is still disabled.
 template <class T>
 T& CopySample(const T& sample, const Pose& place) {
     SceneObject& copy = World::Copy(sample.Obj());

@@ -1,5 +1,5 @@
-// What some kinds of weapons can do beside the main action. The holder asks the weapon for these interfaces
-// (WeaponContext keeps them).
+// What some kinds of weapons can do besides the main action. The holder asks the weapon for these interfaces
+// and keeps them in a WeaponContext.
 #pragma once
 
 class AmmoDataSO;
@@ -12,26 +12,26 @@ public:
     Ref<SceneObject> ShootPoint;                     // the muzzle; looks along the barrel
     Ref<SceneObject> LeftHandPoint, RightHandPoint;  // each may carry a FingerPose
     bool IsHeavy = false;                            // the right hand goes to the holder's heavy-weapon point
-    bool IsDual = false;                             // the hands are left to the motion
+    bool IsDual = false;                             // the animation alone places the hands
     Ref<SceneObject> LeftOwnerHand, RightOwnerHand;  // written by the holder
 };
 
 class IWeaponReloadable {
 public:
     virtual ~IWeaponReloadable() = default;
-    virtual int FillAmmo(int count) = 0;  // loads what fits and tells how much that was
+    virtual int FillAmmo(int count) = 0;  // loads as much as fits and returns how much that was
     bool IsFull() const { return BulletMax > 0 && Bullets >= BulletMax; }
 
     int Bullets = 30, BulletMax = 30;  // in the magazine
-    // Raised by the holder, as the motion of the reload comes to each.
+    // Raised by the holder when the reload animation reaches each step.
     Hook<> StartReloadEvent, DumpReloadEvent, PutReloadEvent, ShutterReloadEvent, EndReloadEvent;
 };
 
 class IWeaponActionsLocker {
 public:
     virtual ~IWeaponActionsLocker() = default;
-    virtual bool SwapLock() const = 0;         // no other weapon now
-    virtual bool IsActionRunning() const = 0;  // no reload meanwhile
+    virtual bool SwapLock() const = 0;         // the holder can't switch weapons now
+    virtual bool IsActionRunning() const = 0;  // the holder can't reload now
 
     bool LookOutControl = false;       // the weapon decides whether the holder looks out of cover
     bool LookOutControlState = false;  // what it decided
@@ -43,7 +43,7 @@ public:
     virtual int GetCount() const = 0;
     virtual void SetCount(int) = 0;
 
-    std::shared_ptr<AmmoEntry> ConsumableEntry;  // what it is taken from
+    std::shared_ptr<AmmoEntry> ConsumableEntry;  // the stock that each use takes from
 };
 
 class IWeaponThrow {
@@ -84,7 +84,7 @@ public:
 struct WeaponUserData {
     Ref<AmmoDataSO> Ammo;
     std::string CharmKey;   // empty: none
-    int CustomDamage = -1;  // for each shot, in place of the item's; counts when above 0
+    int CustomDamage = -1;  // of each shot, instead of the item's; ignored unless above 0
 };
 
 class IWeaponUserData {

@@ -1,4 +1,4 @@
-// The parts on a weapon's object. Each may be missing.
+// The components on a weapon's object. Any of them may be missing.
 #pragma once
 
 class ItemConnectPoint;

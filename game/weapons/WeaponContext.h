@@ -1,4 +1,4 @@
-// The weapon that somebody holds, with all that it can do.
+// The weapon that a soldier holds, with all its capabilities.
 #pragma once
 #include "game/weapons/Weapon.h"
 #include "game/weapons/WeaponCapabilities.h"
@@ -8,9 +8,9 @@
 class WeaponContext {
 public:
     Ref<::Weapon> Weapon;
-    std::shared_ptr<::AmmoEntry> AmmoEntry;  // its reserve; none: it costs nothing
+    std::shared_ptr<::AmmoEntry> AmmoEntry;  // its reserve; null: shots cost nothing
     Ref<WeaponComponents> Components;
-    // The weapon itself where it has the capability, else none.
+    // Each of these is the weapon itself if it has that capability, otherwise null.
     Ref<IWeaponSockets> Sokets;
     Ref<IWeaponReloadable> Reloadable;
     Ref<IWeaponActionsLocker> ActionsLocker;

@@ -1,4 +1,4 @@
-// The body with which a dropped weapon falls.
+// The physics body of a dropped weapon.
 #pragma once
 #include "engine/physics/Rigidbody.h"
 

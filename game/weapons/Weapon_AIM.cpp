@@ -18,7 +18,7 @@ Routine Weapon_AIM::Use() {
     --Count;
 }
 
-// Whoever lets go before it is used up keeps it.
+// Letting go before the use is complete doesn't use up the item.
 void Weapon_AIM::OnActionEnd(bool canceled) {
     if (!ActionActive() || canceled) return;
     LookOutControl = false;

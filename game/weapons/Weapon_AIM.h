@@ -1,5 +1,5 @@
-// Something used up by its action, like an aid kit. What a use does is bound to its ShootEvent. It is never
-// taken in the hand.
+// An item that its action uses up, like an aid kit. What a use does is bound to its ShootEvent. The holder
+// never takes it in hand.
 #pragma once
 #include "game/weapons/Weapon.h"
 #include "game/weapons/WeaponCapabilities.h"

@@ -45,7 +45,7 @@ void AdPage::OnFrame() {
     if (closesItself || isForgotten) Close();
 }
 
-// He may not come back: what he has earned is paid now.
+// The player may not come back, so a reward that was earned is paid now.
 void AdPage::OnPaused(bool paused) {
     if (paused && _isRewarded && _isOver) Close();
 }

@@ -1,4 +1,4 @@
-// A full-screen ad of our own making: it counts down, then lets the player go on.
+// The local full-screen ad: it counts down, then lets the player go on.
 #pragma once
 #include "engine/ui/text/Label.h"
 
@@ -11,12 +11,12 @@ public:
     eng::Ref<eng::SceneObject> CloseButton;
     float Duration = 5;  // real seconds
 
-    // A rewarded one may be closed before it was `watched`; then there is no reward. Gives none where there
-    // is no such page.
+    // A rewarded ad may be closed before it was `watched`; then there is no reward. Returns null when the
+    // page's template is missing.
     static eng::Ref<AdPage> Open(bool isRewarded, std::function<void()> watched,
                                  std::function<void()> closed);
     void Close();
-    // By itself, after so many real seconds; not before a reward is earned.
+    // Closes the page by itself after that many real seconds, but not before a reward is earned.
     void CloseAfter(double seconds, std::function<void()> before);
     void OnFrame() override;
     void OnPaused(bool paused) override;

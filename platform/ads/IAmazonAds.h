@@ -1,4 +1,4 @@
-// A market of its own, which is asked for a bid before the mediation loads.
+// A separate ad market, which is asked for a bid before the mediation loads an ad.
 #pragma once
 #include <functional>
 #include <memory>
@@ -13,8 +13,8 @@ public:
         std::string AppId;
         bool Logs = false;
         bool UsesLocation = false;
-        std::string MediationNetwork;            // that the bids are for
-        std::vector<std::string> MraidVersions;  // of the page format that ads may use
+        std::string MediationNetwork;            // the mediation that gets the bids
+        std::vector<std::string> MraidVersions;  // versions of the page format that ads may use
     };
     struct State {
         bool IsInitialized = false, IsInTestMode = false, UsesLocation = false;

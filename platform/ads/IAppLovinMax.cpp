@@ -27,7 +27,7 @@ const char* NameOfFormat(IAppLovinMax::Formats format) {
     return kNames[int(format)];
 }
 
-// The ads that are loaded, and those of them that will close by themselves.
+// The loaded ads, and those among them that will close by themselves.
 eng::PerRun<std::set<std::pair<IAppLovinMax::Formats, std::string>>> gReady, gTimed;
 eng::PerRun<std::map<IAppLovinMax::Formats, int>> gCloseTimes;  // seconds
 
@@ -52,7 +52,7 @@ void TellClosed(IAppLovinMax::Formats format, const MaxAdInfo& info) {
     tell(json.Take());
 }
 
-// Has an ad ready a second after it was asked for, and shows the house's own page.
+// Has an ad ready one second after the request, and shows the local ad page.
 class LocalMax final : public IAppLovinMax {
 public:
     void Initialize(const std::vector<std::string>& units) override {

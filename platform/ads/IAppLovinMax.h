@@ -1,5 +1,5 @@
-// The ad mediation service and the app's own helper to it, as the SDK's module calls them. Every answer comes
-// on the main thread.
+// The ad mediation service and the app's own helper for it, as the SDK's module calls them. Every answer
+// comes on the main thread.
 #pragma once
 #include <functional>
 #include <memory>
@@ -29,8 +29,8 @@ struct MaxConfiguration {
 class IAppLovinMax {
 public:
     enum class Formats { Interstitial, Rewarded, Banner };
-    // Of one format. One answer comes for each load and each show; for a watched ad the reward comes before
-    // the end.
+    // The events of one ad format. Each load and each show gets one answer. For a watched ad, the reward
+    // comes before the end.
     struct AdEvents {
         eng::Event<const MaxAdInfo&> Loaded, Displayed, Clicked, Hidden, RevenuePaid, ReceivedReward;
         eng::Event<std::string, const MaxError&> LoadFailed;  // the ad unit's id
@@ -69,7 +69,7 @@ public:
     virtual void DestroyBanner(const std::string& adUnitId) = 0;
 };
 
-// The app's own native helper: closes an ad after a time, and destroys a loaded one.
+// The app's own native helper: closes an ad after a set time, and destroys a loaded ad.
 struct AdHelperResult {
     std::string AdUnitId;
     bool IsSuccess = false, IsCriticalError = false;
@@ -79,7 +79,7 @@ class IMaxAdHelper {
 public:
     virtual ~IMaxAdHelper() = default;
     static std::shared_ptr<IMaxAdHelper> MakeLocal();
-    std::function<void(std::string json)> OnAdAutoClosed;  // from any thread
+    std::function<void(std::string json)> OnAdAutoClosed;  // called on any thread
     virtual void SetLoggerEnabled(bool) = 0;
     virtual void SetAdCloseEnabled(bool) = 0;
     virtual void SetCloseTime(IAppLovinMax::Formats, int seconds) = 0;

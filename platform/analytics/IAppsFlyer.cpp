@@ -32,7 +32,7 @@ public:
         Later([=, this] {
             RequestResponse.Raise(std::atoi(code.c_str()),
                                   code == "200" ? "" : "the local service was told to fail");
-            // The link of the advertisement that led to the install, and the one that opened the program.
+            // First the link of the ad that led to the install, then the link that opened the program.
             std::string deferred = ServiceScript::Answer("appsflyer.deferredLink", "");
             if (!deferred.empty())
                 DeepLinkReceived.Raise(

@@ -13,7 +13,7 @@ using TextPairs = std::vector<std::pair<std::string, std::string>>;
 
 enum class DeepLinkStatus { Found, NotFound, Error };
 enum class DeepLinkError { Timeout, Network, HttpStatusCode, Unexpected };
-constexpr const char* NameOf(DeepLinkError error) {  // as the service writes it
+constexpr const char* NameOf(DeepLinkError error) {  // as the service spells it
     constexpr const char* names[] = {"TIMEOUT", "NETWORK", "HTTP_STATUS_CODE", "UNEXPECTED"};
     return names[int(error)];
 }
@@ -24,7 +24,7 @@ struct DeepLinkResult {
     bool IsDeferred = false;
 };
 enum class PurchaseKind { Subscription, OneTimePurchase };
-struct PurchaseConnector {  // watches the store by itself, and tells of each purchase by PurchaseRevenueInfo
+struct PurchaseConnector {  // watches the store by itself; PurchaseRevenueInfo reports each purchase
     bool Sandbox = false, AutoRenewableSubscriptions = true, InAppPurchases = true;
 };
 
@@ -35,9 +35,9 @@ public:
 
     virtual void SetDebug(bool) = 0;
     virtual void Init(const std::string& devKey, const std::string& appId) = 0;
-    virtual void Start() = 0;  // conversion data and links follow
+    virtual void Start() = 0;  // conversion data and links come afterwards
     virtual void SendEvent(const std::string& name, const TextPairs&) = 0;
-    virtual std::string GetAppsFlyerId() = 0;  // may be empty early
+    virtual std::string GetAppsFlyerId() = 0;  // may be empty shortly after the start
     virtual void EnableTcfDataCollection(bool) = 0;
     virtual void SetConsentNotSubjectToGdpr() = 0;
     virtual void LogAdRevenue(const std::string& network, uint64_t mediation, const std::string& currency,

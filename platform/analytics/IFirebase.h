@@ -14,9 +14,9 @@ class IFirebase {
 public:
     using Parameter = std::pair<std::string, std::variant<std::string, int64_t, double>>;
     struct TaskResult {
-        std::optional<std::string> Value;  // none: the task failed
-        std::string Exception;             // why
-        std::optional<int> ErrorCode;      // only of faults of the service itself
+        std::optional<std::string> Value;  // empty: the task failed
+        std::string Exception;             // why it failed
+        std::optional<int> ErrorCode;      // only set for errors of the service itself
     };
     using Done = std::function<void(const TaskResult&)>;
     virtual ~IFirebase() = default;
@@ -26,7 +26,7 @@ public:
     virtual void SetLogLevel(const std::string& level) = 0;
     virtual void LogEvent(const std::string& name, const std::vector<Parameter>&) = 0;
     virtual void GetAnalyticsInstanceId(Done) = 0;
-    // What a report of a crash tells beside the place.
+    // Extra information for crash reports.
     virtual void SetCrashKey(const std::string& key, const std::string& value) = 0;
     virtual void LogToCrashReport(const std::string& line) = 0;
 };

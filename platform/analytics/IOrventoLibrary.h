@@ -5,7 +5,7 @@
 
 namespace platform {
 
-// The first argument of every call names one of several instances.
+// The first argument of every call is the name of the library's instance.
 class IOrventoLibrary {
 public:
     virtual ~IOrventoLibrary() = default;

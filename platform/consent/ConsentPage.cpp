@@ -26,7 +26,7 @@ void ConsentPage::Answer(bool allows) {
 }
 
 void ConsentPage::OnFrame() {
-    if (!Device::Get().IsAttended) Answer(false);  // nobody is there who could allow anything
+    if (!Device::Get().IsAttended) Answer(false);  // nobody is there to give consent
 }
 
 }  // namespace platform

@@ -11,7 +11,7 @@ namespace platform {
 namespace {
 
 constexpr const char* kStatusKey = "consent:status";
-// Answers to all purposes at once, as the texts that consent forms write.
+// The same answer to all purposes, in the format that consent forms write.
 constexpr const char *kAllowed = "CQdX9GAQdX9GAAKABBENABEgAP___wAAAAAAAAAAAAAA",
                      *kRefused = "CQdX9GAQdX9GAAKABBENABEgAAAAAAAAAAAAAAAAAAAA";
 

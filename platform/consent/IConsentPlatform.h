@@ -1,5 +1,5 @@
-// The consent-management service: it knows whether the player's country wants a form, shows it, and leaves
-// the answer in the shared preferences.
+// The consent-management service: it knows whether a form is required in the player's country, shows it, and
+// stores the answer in the shared preferences.
 #pragma once
 #include <functional>
 #include <memory>
@@ -20,7 +20,7 @@ struct ConsentError {
 
 class IConsentPlatform {
 public:
-    using Answer = std::function<void(std::optional<ConsentError>)>;  // none: all went well
+    using Answer = std::function<void(std::optional<ConsentError>)>;  // no error: all went well
     virtual ~IConsentPlatform() = default;
     static std::shared_ptr<IConsentPlatform> MakeLocal();
 
@@ -29,7 +29,7 @@ public:
     virtual void Update(bool underAgeOfConsent, Answer) = 0;
     virtual void LoadForm(Answer) = 0;
     virtual bool IsFormAvailable() const = 0;
-    virtual void ShowPrivacyOptionsForm(Answer) = 0;  // the answer comes when it is closed
+    virtual void ShowPrivacyOptionsForm(Answer) = 0;  // answers when the form is closed
     virtual void Reset() = 0;
 };
 

@@ -41,13 +41,13 @@ ScreenInsets Device::SafeArea() {
 }
 
 float Device::ScreenDensity() {
-    constexpr float kPhonesShortSide = 411;  // in dots of 160 an inch
+    constexpr float kPhonesShortSide = 411;  // in dots, at 160 dots per inch
     eng::Vec2 screen = eng::Ui::Screen;
     return Get().Density > 0 ? Get().Density
                              : std::max(std::min(screen.x, screen.y) / kPhonesShortSide, 0.5f);
 }
 
-// Any interface but the loopback that is up and has an address.
+// Whether any network interface except the loopback is up and has an address.
 static bool HasNetwork() {
     ifaddrs* all = nullptr;
     if (getifaddrs(&all) != 0) return false;
@@ -67,7 +67,7 @@ Reachability Device::Reachability() {
     std::string scripted = ServiceScript::Answer("network", "");
     if (scripted == "none") return NotReachable;
     if (scripted == "carrier") return ReachableViaCarrierDataNetwork;
-    bool isSure = scripted == "local" || !Get().IsAttended;  // runs that no person sees are alike everywhere
+    bool isSure = scripted == "local" || !Get().IsAttended;  // unattended runs are alike on every machine
     return isSure || HasNetwork() ? ReachableViaLocalAreaNetwork : NotReachable;
 }
 
@@ -84,7 +84,7 @@ bool Device::OpenAddress(const std::string& address) {
     }
     bool hasDisplay = std::getenv("DISPLAY") || std::getenv("WAYLAND_DISPLAY");
     if (!Get().IsAttended || !hasDisplay) return true;  // nobody would see it
-    // An argument of its own: no shell reads it.
+    // The address is a separate argument, so no shell interprets it.
     char program[] = "xdg-open";
     std::string copy = address;
     char* arguments[] = {program, copy.data(), nullptr};

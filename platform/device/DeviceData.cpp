@@ -11,7 +11,7 @@
 
 namespace platform {
 
-// A line that the system tells of a device; empty when there is none.
+// The first line of a system file about the device; empty when there is none.
 static std::string LineOf(const char* file) {
     std::string line;
     std::getline(std::ifstream(file), line);

@@ -1,4 +1,4 @@
-// A description of the machine for analytics. Gathering it takes a moment, so it happens beside the game.
+// A description of the machine for analytics. Collecting it takes a moment, so it runs on another thread.
 #pragma once
 #include <cstdint>
 #include <functional>

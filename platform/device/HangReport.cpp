@@ -23,10 +23,10 @@ HangReport DescribeHang(std::string state, const eng::CallStack& main, int lines
 HangReport DescribeHangOfAll(std::string state, const eng::CallStack& main, pid_t mainThread, int lines) {
     std::vector<HangThread> threads{{.name = "main", .state = std::move(state)}};
     std::vector<eng::CallStack> stacks{main};
-    std::error_code ended;  // threads may end meanwhile
+    std::error_code ended;  // threads may end during the loop
     for (auto& folder : std::filesystem::directory_iterator("/proc/self/task", ended)) {
         pid_t thread = std::atoi(folder.path().filename().c_str());
-        if (thread == mainThread || thread == gettid()) continue;  // who asks has nothing to tell
+        if (thread == mainThread || thread == gettid()) continue;  // the calling thread is not of interest
         std::ifstream name(folder.path() / "comm");
         std::getline(name, threads.emplace_back(HangThread{.state = "RUNNABLE", .supervised = false}).name);
         stacks.push_back(eng::CallStack::Of(thread).value_or(eng::CallStack()));

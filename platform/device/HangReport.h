@@ -1,4 +1,4 @@
-// What the program's threads do at this moment, for developers who want to know why it doesn't answer.
+// What the program's threads are doing at this moment, for developers who look into a hang.
 #pragma once
 #include "engine/core/describe/Describe.h"
 #include "engine/core/log/CallStack.h"
@@ -22,7 +22,7 @@ struct HangReport {
 };
 RECORD(HangReport, title, device, name, callstacks)
 
-// Each thread with so many lines at most. The main one's come from the caller: it may be he.
+// At most `lines` lines per thread. The caller passes the main thread's stack, as it may run on that thread.
 HangReport DescribeHang(std::string state, const eng::CallStack& main, int lines);
 HangReport DescribeHangOfAll(std::string state, const eng::CallStack& main, pid_t mainThread, int lines);
 

@@ -20,7 +20,7 @@ namespace platform {
 
 namespace {
 
-// Of the main thread. While the game rests in the background it has none, and nobody judges.
+// The main thread's heartbeat. It stops while the game rests in the background, which is not a hang.
 std::atomic<uint64_t> gHeartbeat = 0;
 std::atomic<bool> gRests = false;
 void Beat() {
@@ -41,7 +41,7 @@ public:
         _possible = std::move(possible);
         _false = std::move(falseAlarm);
     }
-    // Only where a person plays: runs as fast as they go have no hangs worth a report.
+    // Runs only while a person plays: hangs in automated runs are not worth a report.
     void Start() override {
         if (_thread.joinable() || !Device::Get().IsAttended) return;
         _file = HangFile();
@@ -74,7 +74,7 @@ public:
     }
 
 private:
-    // A file of its own: while the main thread hangs, nobody else may touch the player's.
+    // A separate file: while the main thread hangs, no other thread may touch the player's file.
     static std::string HangFile() { return eng::Preferences::Store().Path() + ".hang"; }
     std::string Describe(const char* state, const std::optional<eng::CallStack>& stack) const {
         eng::CallStack main = stack.value_or(eng::CallStack());
@@ -92,7 +92,7 @@ private:
             if (!Sleep(_settings.CheckTimeout)) return;
             if (gHeartbeat != beat || gRests) continue;
             std::string report = Describe("BLOCKED", eng::CallStack::Of(_main));
-            std::ofstream(_file) << report;  // there after the program was ended for it
+            std::ofstream(_file) << report;  // remains if the program is killed because of the hang
             _possible(report);
             bool goesOn = true;
             while (gHeartbeat == beat && goesOn) goesOn = Sleep(_settings.HealthCheckTimeout);

@@ -1,4 +1,4 @@
-// Watches from its own thread whether the main one still runs. Its reports are JSON texts.
+// Checks from its own thread whether the main thread still runs. Its reports are JSON texts.
 #pragma once
 #include <functional>
 #include <memory>
@@ -15,7 +15,7 @@ public:
     };
     using Report = std::function<void(std::string json)>;  // called on the watchdog's thread
     virtual ~IAnrWatchdog() = default;
-    // The local form never ends or restarts the program: on a desktop the system and its user do that.
+    // The local watchdog never ends or restarts the program: on a desktop the system and its user do that.
     static std::shared_ptr<IAnrWatchdog> MakeLocal();
 
     virtual void Create(const Settings&, Report possible, Report falseAlarm) = 0;
@@ -24,7 +24,7 @@ public:
     virtual void SetStackTraceMaxLinesNumber(int count) = 0;
     virtual void SetLogAllThreads(bool logsAll) = 0;
     virtual void GenerateTestAnr() = 0;
-    virtual std::string CachedReport() = 0;  // of an earlier run that ended in a hang; told once
+    virtual std::string CachedReport() = 0;  // of an earlier run that ended in a hang; given only once
 };
 
 }  // namespace platform

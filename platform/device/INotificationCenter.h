@@ -1,4 +1,4 @@
-// Notifications of the system that come while the game is closed.
+// System notifications that appear while the game is closed.
 #pragma once
 #include <cstdint>
 #include <functional>
@@ -41,9 +41,9 @@ public:
     virtual void Cancel(int id) = 0;
     virtual void CancelAll() = 0;
     virtual void Send(int id, const std::string& channel, const ScheduledNotification&) = 0;
-    std::function<void(const ScheduledNotification&)> Received;  // one came while the game runs
+    std::function<void(const ScheduledNotification&)> Received;  // called when one comes while the game runs
 
-    // Keeps them for this run and writes each into the record: a desktop wakes no closed program.
+    // Keeps them for this run only and writes each into the record: a desktop can't wake a closed program.
     static std::shared_ptr<INotificationCenter> MakeLocal();
 };
 

@@ -5,7 +5,7 @@
 
 namespace platform {
 
-// A file of its own beside the player's: he may delete his progress and keep what others left here.
+// A separate file next to the player's, so that it remains when the player's progress is deleted.
 static eng::KeyValueStore& Store() {
     static eng::PerRun<eng::KeyValueStore> store;
     const std::string& player = eng::Preferences::Store().Path();

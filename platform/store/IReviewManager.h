@@ -11,7 +11,7 @@ public:
     using Answer = std::function<void(bool good)>;
 
     virtual ~IReviewManager() = default;
-    virtual void RequestReviewFlow(Answer) = 0;  // allows one launch
+    virtual void RequestReviewFlow(Answer) = 0;  // the answer allows one launch
     virtual void LaunchReviewFlow(Answer) = 0;
 
     static std::shared_ptr<IReviewManager> MakeLocal();

@@ -14,7 +14,7 @@
 
 namespace platform {
 
-// ---- What was bought here
+// ---- Receipts of purchases in the local store
 struct StoreReceipt {
     std::string Id, Transaction;
     int64_t Time = 0;     // Unix seconds
@@ -23,7 +23,7 @@ struct StoreReceipt {
 RECORD(StoreReceipt, Id, Transaction, Time, Pending)
 struct StoreReceipts {
     std::vector<StoreReceipt> Items;
-    int Sold = 0;  // ever
+    int Sold = 0;  // in all runs
 };
 RECORD(StoreReceipts, Items, Sold)
 
@@ -86,7 +86,7 @@ private:
         for (const StoreReceipt& receipt : _receipts.Items) Apply(receipt);
         _listener->OnInitialized();
         for (const StoreReceipt& receipt : std::vector(_receipts.Items))
-            if (receipt.Pending) Deliver(receipt.Transaction);  // the program ended before the game had it
+            if (receipt.Pending) Deliver(receipt.Transaction);  // the program ended before the game got it
     }
 
     void Apply(const StoreReceipt& receipt) {
@@ -123,7 +123,7 @@ private:
         if (!product || !_listener) return;
         ServiceRecord::Note("store", "deliver", {receipt->Id});
         StoreProduct delivered = *product;
-        delivered.TransactionId = transaction;  // he may have bought the same again since
+        delivered.TransactionId = transaction;  // the player may have bought the same product again since
         _listener->ProcessPurchase(delivered);
         if (receipt = find(); receipt != _receipts.Items.end()) receipt->Pending = false;
         Save();

@@ -11,7 +11,7 @@ namespace platform {
 
 enum class ProductKind { Consumable, NonConsumable, Subscription };
 
-struct StorePayout {  // what the game gives for it; the store only carries it
+struct StorePayout {  // what the game gives for a purchase; the store only passes it on
     enum class Kinds { Other, Currency, Item, Resource };
     Kinds Type = Kinds::Other;
     std::string Subtype;
@@ -20,7 +20,7 @@ struct StorePayout {  // what the game gives for it; the store only carries it
 };
 
 struct ProductDefinition {
-    std::string Id, StoreSpecificId;  // the second is empty when the store knows it by the first
+    std::string Id, StoreSpecificId;  // StoreSpecificId is empty when the store uses the same id
     ProductKind Kind = ProductKind::Consumable;
     std::string Title;
     double Price = 0;  // US dollars
@@ -42,21 +42,21 @@ public:
     virtual ~IStoreListener() = default;
     virtual void OnInitialized() = 0;
     virtual void OnInitializeFailed(const std::string& reason, const std::string& message) = 0;
-    virtual void ProcessPurchase(const StoreProduct&) = 0;  // complete once it returns; else it comes again
+    virtual void ProcessPurchase(const StoreProduct&) = 0;  // delivered again unless this returns
     virtual void OnPurchaseFailed(const StoreProduct&, const std::string& reason,
                                   const std::string& message) = 0;
 };
 
 class IStore {
 public:
-    eng::Event<const StoreProduct&> Sold;  // for who watches the store beside the game
+    eng::Event<const StoreProduct&> Sold;  // for code that follows purchases without being the listener
     virtual ~IStore() = default;
     virtual void Initialize(std::vector<ProductDefinition> products, eng::Ref<IStoreListener>) = 0;
     virtual const std::vector<StoreProduct>& Products() const = 0;
     virtual void Purchase(const std::string& id) = 0;
 
-    // A shop without a till: nothing is paid. It keeps receipts in the player's store, and a subscription
-    // lasts a week.
+    // A store that takes no money. It keeps receipts in the player's preferences, and a subscription lasts a
+    // week.
     static std::shared_ptr<IStore> MakeLocal();
 };
 

@@ -1,4 +1,4 @@
-// Asks before a purchase.
+// Asks the player to confirm a purchase.
 #pragma once
 #include "engine/ui/text/Label.h"
 #include "platform/store/IStore.h"

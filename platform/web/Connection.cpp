@@ -18,12 +18,12 @@ namespace {
 using namespace std::chrono;
 using Addresses = std::shared_ptr<addrinfo>;
 
-// The system's own look-up may take half a minute, and nothing ends it: it is left to itself then.
+// The system's lookup may take half a minute and can't be stopped: after `patience` it is left to itself.
 Addresses LookUp(const std::string& host, const std::string& port, int type, milliseconds patience) {
     std::packaged_task<Addresses()> task([=] {
         addrinfo hints{}, *found = nullptr;
         hints.ai_socktype = type;
-        // Whether datagrams get anywhere by the newer protocol is never known.
+        // Datagrams use IPv4 only: nothing tells whether they get through over IPv6.
         hints.ai_family = type == SOCK_DGRAM ? AF_INET : AF_UNSPEC;
         if (int error = getaddrinfo(host.c_str(), port.c_str(), &hints, &found))
             throw std::runtime_error(host + ": " + gai_strerror(error));
@@ -35,15 +35,15 @@ Addresses LookUp(const std::string& host, const std::string& port, int type, mil
     throw std::runtime_error(host + ": nobody tells its address");
 }
 
-// The time for sending is that for connecting as well.
+// The time limit for sending also applies to connecting.
 void SetPatience(int socket, microseconds patience) {
-    patience = std::max(patience, microseconds(1000));  // none at all would be endless
+    patience = std::max(patience, microseconds(1000));  // 0 would mean no limit
     timeval time{.tv_sec = patience.count() / 1'000'000, .tv_usec = patience.count() % 1'000'000};
     setsockopt(socket, SOL_SOCKET, SO_SNDTIMEO, &time, sizeof time);
     setsockopt(socket, SOL_SOCKET, SO_RCVTIMEO, &time, sizeof time);
 }
 
-// -1 when nobody answers; errno says why.
+// Gives -1 when nobody answers; errno says why.
 int Connect(const addrinfo& address, microseconds patience) {
     int made = socket(address.ai_family, address.ai_socktype | SOCK_CLOEXEC, 0);
     SetPatience(made, patience);
@@ -58,7 +58,7 @@ int Connect(const addrinfo& address, microseconds patience) {
 Connection::Connection(const std::string& host, const std::string& port, int type, milliseconds patience) {
     auto end = steady_clock::now() + patience;
     Addresses found = LookUp(host, port, type, patience);
-    int left = 0;  // each gets its share of the time that is left
+    int left = 0;  // addresses still to try; each gets an equal share of the remaining time
     for (addrinfo* address = found.get(); address; address = address->ai_next) ++left;
     for (addrinfo* address = found.get(); address && Socket < 0; address = address->ai_next)
         Socket = Connect(*address, duration_cast<microseconds>(end - steady_clock::now()) / left--);

@@ -1,4 +1,4 @@
-// A socket that is connected to another machine.
+// A socket connected to another machine.
 #pragma once
 #include <sys/socket.h>
 
@@ -9,8 +9,8 @@ namespace platform {
 
 class Connection {
 public:
-    // Looks the name up and tries all its addresses, within `patience` altogether. Each sending and receiving
-    // may then take as long. Throws std::runtime_error when there is no way to the machine.
+    // Looks the name up and tries all its addresses, within `patience` altogether. Each later send and
+    // receive may take as long again. Throws std::runtime_error when the machine can't be reached.
     Connection(const std::string& host, const std::string& port, int type,
                std::chrono::milliseconds patience);
     ~Connection();

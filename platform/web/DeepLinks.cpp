@@ -15,7 +15,7 @@ eng::Event<std::string>& DeepLinks::Activated() {
     return gActivated;
 }
 void DeepLinks::Open(std::string address) {
-    if (eng::Time::Frame == 0) gOpening = address;  // the game has not begun
+    if (eng::Time::Frame == 0) gOpening = address;  // the game has not started yet
     else gActivated.Raise(address);
 }
 
@@ -25,7 +25,7 @@ static int HexDigit(char c) {
            : c >= 'A' && c <= 'F' ? c - 'A' + 10
                                   : -1;
 }
-static std::string Unescape(std::string_view text) {  // broken signs stay as written
+static std::string Unescape(std::string_view text) {  // invalid escapes stay as written
     std::string out;
     while (!text.empty()) {
         bool isSign = text[0] == '%' && text.size() > 2 && HexDigit(text[1]) >= 0 && HexDigit(text[2]) >= 0;

@@ -1,4 +1,4 @@
-// Addresses that the system opens with the game.
+// Links that the system opens with the game.
 #pragma once
 #include <string_view>
 #include <utility>
@@ -9,11 +9,11 @@ namespace platform {
 
 class DeepLinks {
 public:
-    static const std::string& Opening();          // the one that started the program, or empty
-    static eng::Event<std::string>& Activated();  // one that came while it ran
-    static void Open(std::string address);        // the system's side of both
+    static const std::string& Opening();          // the link that started the program, or empty
+    static eng::Event<std::string>& Activated();  // a link that came while the program ran
+    static void Open(std::string address);        // called by the system for both kinds
 
-    // What stands behind an address's question mark, readable again: "?a=x%20y" gives a and "x y".
+    // The unescaped parameters behind an address's question mark: "?a=x%20y" gives a and "x y".
     static std::vector<std::pair<std::string, std::string>> Parameters(std::string_view address);
 };
 

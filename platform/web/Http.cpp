@@ -26,7 +26,7 @@ struct Address {
     bool IsSecure = false;
 };
 
-// Refuses everything that could end one header line and begin another.
+// Rejects every character that could end one header line and begin another.
 bool Parse(const std::string& text, Address& to) {
     for (unsigned char c : text)
         if (c <= ' ' || c >= 127) return false;
@@ -65,7 +65,7 @@ Stream Secure(Stream plain, const std::string& host, SSL_CTX* context) {
 
 struct Received {
     std::string Text;
-    bool HasEnded = false;  // by itself; false when the connection broke or fell silent
+    bool HasEnded = false;  // the server ended the answer; false when the connection broke or fell silent
 };
 
 Received ReadAll(BIO* bio) {
@@ -81,7 +81,7 @@ Received ReadAll(BIO* bio) {
     return received;
 }
 
-// What a line of the head says; nothing without such a line.
+// The value of a header field; nothing when the field is missing.
 std::optional<std::string_view> FindField(std::string_view head, std::string_view name) {
     for (size_t end = head.find("\r\n"); end != head.npos; end = head.find("\r\n", end + 2)) {
         std::string_view line = head.substr(end + 2);
@@ -93,13 +93,13 @@ std::optional<std::string_view> FindField(std::string_view head, std::string_vie
     return std::nullopt;
 }
 
-// An answer that was cut off is none.
+// An incomplete answer counts as no answer.
 HttpAnswer Understand(const Received& received) {
     std::string_view text = received.Text;
     size_t code = text.find(' '), end = text.find("\r\n\r\n");
     if (!text.starts_with("HTTP/") || code == text.npos || end == text.npos) return {};
     std::string_view head = text.substr(0, end), body = text.substr(end + 4);
-    if (FindField(head, "Transfer-Encoding")) return {};  // in pieces: nobody asked for that
+    if (FindField(head, "Transfer-Encoding")) return {};  // chunked, which was not requested
     if (auto told = FindField(head, "Content-Length")) {
         auto length = eng::ParseNumber<size_t>(*told);
         if (!length || *length > body.size()) return {};
@@ -120,7 +120,7 @@ HttpAnswer Get(const std::string& text, std::chrono::milliseconds patience) try 
     if (!context || !SSL_CTX_set_default_verify_paths(context.get())) return {};
     SSL_CTX_set_verify(context.get(), SSL_VERIFY_PEER, nullptr);
     std::string host = address.Host;
-    std::erase_if(host, [](char c) { return c == '[' || c == ']'; });  // they hold the colons of a number
+    std::erase_if(host, [](char c) { return c == '[' || c == ']'; });  // brackets around an IPv6 address
     Connection connection(host, address.Port, SOCK_STREAM, patience);
     Stream stream(BIO_new_socket(connection.Socket, BIO_NOCLOSE));
     if (address.IsSecure) stream = Secure(std::move(stream), host, context.get());
@@ -129,7 +129,7 @@ HttpAnswer Get(const std::string& text, std::chrono::milliseconds patience) try 
                           "\r\nAccept: */*\r\nConnection: close\r\n\r\n";
     if (BIO_write(stream.get(), request.data(), int(request.size())) != int(request.size())) return {};
     return Understand(ReadAll(stream.get()));
-} catch (const std::runtime_error&) {  // nobody there
+} catch (const std::runtime_error&) {  // the server can't be reached
     return {};
 }
 

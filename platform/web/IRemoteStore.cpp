@@ -59,7 +59,7 @@ public:
 private:
     using Values = std::map<std::string, std::string>;
 
-    // What the server has goes into _fetched. Gives the reason when it can't be had.
+    // Reads the server's values into _fetched. Returns the reason for a failure, or an empty text.
     std::string Ask() {
         auto answer = eng::Content::ReadFile(kServer);
         if (!answer) return "Error";
@@ -73,7 +73,7 @@ private:
         return "";
     }
 
-    // All values are texts, but a person who writes the file leaves numbers as they are.
+    // All values are texts, but people who write the file may leave out the quotes around numbers.
     static std::optional<Values> Read(const std::string& json) {
         using eng::parsing::NodeKind;
         std::string error;
@@ -90,7 +90,7 @@ private:
         return values;
     }
 
-    // The server tells of changes by itself, but only somebody who wants to hear of them.
+    // The server reports changes by itself, but only when somebody listens.
     void LookForNews() {
         constexpr double kSeconds = 5;
         Later(kSeconds, [this] {
@@ -114,8 +114,8 @@ private:
 
     Table _defaults;
     Values _active;
-    std::optional<Values> _fetched;  // waits for its activation
-    std::string _seen;               // the server's answer when it was last looked at
+    std::optional<Values> _fetched;  // waits to be activated
+    std::string _seen;               // the server's answer at the last check
     double _time = 0;
     FetchStatuses _status = FetchStatuses::Success;
     std::string _reason = "Invalid";

@@ -1,5 +1,5 @@
-// The remote-configuration service. The local form's server is the table content/platform/remote_config.json;
-// without that file the machine is offline.
+// The remote-configuration service. The local implementation reads the file
+// content/platform/remote_config.json in place of a server; without that file, the machine is offline.
 #pragma once
 #include <functional>
 #include <map>
@@ -19,7 +19,7 @@ public:
     virtual ~IRemoteStore() = default;
     static std::shared_ptr<IRemoteStore> MakeLocal();
 
-    // The keys that changed on the server while the game runs, or why it can't be heard.
+    // The keys that changed on the server while the game runs, or the reason why updates can't be received.
     struct News {
         std::vector<std::string> Keys;
         std::string Error;
@@ -27,14 +27,14 @@ public:
     eng::Event<const News&> ConfigUpdated;
 
     virtual void SetDefaults(Table) = 0;
-    // Asks the server unless the last answer is younger than that many seconds.
+    // Asks the server, unless the last answer is younger than `expiration` seconds.
     virtual void Fetch(double expiration, std::function<void()> done) = 0;
-    // What was fetched counts from now on. False: it failed.
+    // Makes the fetched values the current ones. Answers false when it failed.
     virtual void Activate(std::function<void(bool)> done) = 0;
     virtual double FetchTime() const = 0;  // seconds since 1970; 0: never
     virtual FetchStatuses LastFetchStatus() const = 0;
     virtual std::string LastFailureReason() const = 0;
-    virtual Table AllValues() const = 0;  // the defaults with the activated values over them
+    virtual Table AllValues() const = 0;  // the defaults, overridden by the activated values
 };
 ENUM(IRemoteStore::FetchStatuses, Success, Failure, Pending)
 

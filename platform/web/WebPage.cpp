@@ -13,7 +13,7 @@ DESCRIBE(WebPage) {
     METHODS(OpenInBrowser, Close);
 }
 
-// The house's own pages lie in content/platform/web, under their addresses.
+// The game's own pages are in content/platform/web, under their addresses.
 static std::optional<std::string> TextOf(const std::string& url) {
     size_t scheme = url.find("://");
     if (scheme == url.npos) return std::nullopt;

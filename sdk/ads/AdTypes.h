@@ -20,7 +20,7 @@ enum class AdActionResultType {
 };
 ENUM(AdActionResultType, Error, Success, Skip, NoInternet, NotAvailable, Unknown)
 
-enum class AdvertisingPriority {  // lower ones are shown first
+enum class AdvertisingPriority {  // lower values are shown first
     TopPriority,
     MediationRegular,
     MediationLower,

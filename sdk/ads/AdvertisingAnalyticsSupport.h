@@ -1,4 +1,4 @@
-// Counts what ads did and hands it to analytics.
+// Counts ad events and passes them to analytics.
 #pragma once
 #include "sdk/ads/AdvertisingEvents.h"
 #include "sdk/ads/AdvertisingShowCounter.h"
@@ -28,7 +28,7 @@ private:
     void OnMediation(IAdvertisingMediator*, Core::InitializationStatus);
 
     std::map<AdType, AdvertisingShowCounter> _counters;
-    std::shared_ptr<Analytics::IMediationAnalyticsService> _analytics;  // may be missing: the counters go on
+    std::shared_ptr<Analytics::IMediationAnalyticsService> _analytics;  // null: only the counters are kept
     std::shared_ptr<IAdvertisingManagerEvents> _hub;
 };
 

@@ -1,4 +1,4 @@
-// Keeps ads away while something else has the screen. A kind of ad is free when no reason holds it.
+// Blocks ads while something else has the screen. A kind of ad is allowed when no reason blocks it.
 #pragma once
 #include <map>
 #include <set>

@@ -1,4 +1,4 @@
-// Collects the events of all sources and raises them again for whoever listens to ads as a whole.
+// Collects the events of all sources and raises them again for listeners that follow all ads.
 #pragma once
 #include "sdk/ads/AdvertisingMediator.h"
 #include "sdk/core/Needed.h"

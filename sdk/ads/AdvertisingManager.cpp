@@ -78,7 +78,7 @@ std::string AdvertisingManager::GetPlacementForAdType(AdType type) {
     return provider ? provider->Placement() : "";
 }
 
-// A caller may wait for the answer, a scene change for one: without a provider it comes all the same.
+// The caller, or a scene change, may be waiting for the answer: it also comes when there is no provider.
 void AdvertisingManager::TryShowAdByModule(AdType type, const std::string& placement, AdCallback callback) {
     if (auto* provider = GetAdsProviderForAdType(type)) provider->ShowAd(placement, std::move(callback));
     else if (callback) callback(AdActionResultType::NotAvailable);

@@ -11,11 +11,11 @@ class AdvertisingSettings : public Core::SettingsScriptable<AdvertisingSettings>
 public:
     bool IsAdAutoLoadingEnabled = true;  // every source may load at any time
     AdType SupportedAdModules = AdType(7);
-    AdType LoadingAdModules = AdType(7);  // those that may load from the start
+    AdType LoadingAdModules = AdType(7);  // kinds of ads that may load from the start
     bool IsAppLovinEnabled = false, IsCrossPromoEnabled = false;
     float TimeBeforeLoadMediationBannerAfterCrossPromoShow = 1;  // seconds
 
-    AdType ActiveLoadingAdModules = AdType(7);  // those that may load now; the sources look every frame
+    AdType ActiveLoadingAdModules = AdType(7);  // kinds that may load now; sources check this every frame
 
     bool IsAdTypeEnabled(AdType type) const { return Has(SupportedAdModules, type); }
     bool IsAdTypeCanBeLoaded(AdType type) const { return Has(LoadingAdModules, type); }

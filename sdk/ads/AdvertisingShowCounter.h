@@ -1,4 +1,4 @@
-// Of one ad type: failed loads in a row, shows in this run, ads ever watched to their end (which are kept).
+// Counts for one ad type: failed loads in a row, shows in this run, ads ever watched to the end (saved).
 #pragma once
 #include "sdk/ads/AdTypes.h"
 

@@ -1,4 +1,4 @@
-// One mediation service's supply of one kind of ad: it loads them, shows them and tells what happened.
+// Loads and shows one kind of ad of one mediation service, and reports what happened.
 #pragma once
 #include "engine/core/events/Event.h"
 #include "engine/core/time/Routine.h"
@@ -20,7 +20,7 @@ struct IAdvertisingSourceEvents {
         OnAdDestroyFailed;
 };
 
-// Raises a source's events and knows, from their order, how a show ended.
+// Raises a source's events, and works out from their order how a show ended.
 class AdvertisingSourceEventsDispatcher : public IAdvertisingSourceEvents {
 public:
     AdvertisingSourceEventsDispatcher(std::string serviceName, AdType adType)
@@ -32,7 +32,7 @@ public:
     bool IsFullyWatched = false;
     std::string CachedPlacement, LastLoadedCreativeId, LastLoadedAdNetwork;
 
-    // Writes what is known of this source into a new record.
+    // Fills in everything that is known about this source.
     void Fill(IAdActionParams&, AdActionResultType) const;
 
     void Invoke_OnImpressionDataReceive(IMediationAdActionParams& params) {
@@ -55,7 +55,7 @@ public:
     void Invoke_OnAdDestroyFailed(IMediationAdActionParams& params) { OnAdDestroyFailed.Raise(params); }
 };
 
-// A banner tells each change of its visibility once.
+// Reports each change of a banner's visibility once.
 class BannerSourceEventDispatcher final : public AdvertisingSourceEventsDispatcher {
 public:
     using AdvertisingSourceEventsDispatcher::AdvertisingSourceEventsDispatcher;
@@ -85,12 +85,12 @@ public:
     void SetPriority(AdvertisingPriority);
     virtual void SetDefaultAdvertisingPriority() {}
 
-    void Initialize();  // once the mediation service is ready: the first load begins
+    void Initialize();  // called once the mediation service is ready; starts the first load
     // Loads as soon as the settings allow this kind of ad to load.
     void LoadAd();
 
     virtual bool IsAdAvailable() = 0;
-    virtual void AdNeeded(const std::string& placement) = 0;  // somebody would like to show one
+    virtual void AdNeeded(const std::string& placement) = 0;  // the game would like to show an ad
     virtual void Show(const std::string& placement) { _events->CachedPlacement = placement; }
     virtual void Hide() {}
 

@@ -19,7 +19,7 @@ void AbstractAdvertisingProvider::Initialize(
         AdvertisingSourceBase* source = SourceOf(*mediator);
         if (!source) continue;
         mediator->OnServiceInitialized.Add(this, &AbstractAdvertisingProvider::OnMediatorReady);
-        collector.AddAdvertisingEventsSource(source->Events());  // before us: listeners hear first
+        collector.AddAdvertisingEventsSource(source->Events());  // before our own handlers, so it hears first
     }
 }
 
@@ -96,7 +96,7 @@ void FullScreenProvider::ShowAd(const std::string& placement, AdCallback callbac
 
 void FullScreenProvider::Finish(AdActionResultType result) {
     SetShowing(false);
-    if (AdCallback callback = _hideCallback) callback(result);  // a copy: it may ask for the next ad
+    if (AdCallback callback = _hideCallback) callback(result);  // a copy: the call may request the next ad
 }
 void FullScreenProvider::OnOpened(IMediationAdActionParams& params) {
     if (params.ActionResultType == AdActionResultType::Error) Finish(AdActionResultType::Error);
@@ -131,7 +131,7 @@ void BannerProvider::ShowAd(const std::string& placement, AdCallback callback) {
 }
 
 void BannerProvider::ShowBanner() {
-    AdCallback callback = _callback;  // a copy: it may ask for another banner
+    AdCallback callback = _callback;  // a copy: the call may request another banner
     AdvertisingSourceBase* source = FindAvailable(_placement);
     if (!source) {
         if (!std::exchange(_isRetrying, true))

@@ -9,8 +9,8 @@ class ICoroutineRunner;
 
 namespace VelloranSDK::Module::Advertising {
 
-// May be called twice for one request: a machine without a network hears NoInternet at once, and an ad that
-// was loaded before is shown all the same.
+// May be called twice for one request: without a network it gets NoInternet at once, but an ad that was
+// loaded earlier is still shown.
 using AdCallback = std::function<void(AdActionResultType)>;
 
 class IAdvertisingProvider : public eng::Object {
@@ -87,7 +87,7 @@ protected:
     const char* ClassName() const override { return TypeName; }
 };
 
-// A banner stays wanted until it is hidden, and comes back when something covered it.
+// A banner stays requested until it is hidden: it comes back after something else covered it.
 class BannerProvider final : public AbstractAdvertisingProvider {
     BINDABLE(BannerProvider, IAdvertisingProvider)
     Core::Needed<Core::ICoroutineRunner> _runner;

@@ -14,7 +14,7 @@ public:
     virtual std::vector<std::string> GetBlockedEvents() const = 0;
 };
 
-// One filter for each service, by its name. None: all events pass.
+// One filter per service, found by the service's name. Without a filter, all events pass.
 class IAnalyticsFilter {
     BINDABLE(IAnalyticsFilter)
 public:

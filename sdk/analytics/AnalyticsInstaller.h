@@ -1,5 +1,5 @@
-// Plugs one analytics service with its adapters into the SDK. A module derives from it and fills the hooks of
-// those areas that its service hears of.
+// Plugs one analytics service with its adapters into the SDK. A module derives from it and overrides the
+// hooks for the areas that its service gets events about.
 #pragma once
 #include "sdk/ads/AdvertisingSettings.h"
 #include "sdk/analytics/AnalyticsSettings.h"
@@ -51,7 +51,7 @@ protected:
             std::make_shared<TAdapter>(game, *Service));
         Core::Velloran::Logger().LogInfo("[Analytics] {0} created", TAdapter::TypeName);
     }
-    // Only for kinds of ads that the game has.
+    // Does nothing for kinds of ads that the game doesn't have.
     void InstallAds(IMediationAnalyticsService& service, std::shared_ptr<IMediationAdsAnalytics> adapter,
                     Advertising::AdType type) {
         if (Advertising::AdvertisingSettings::Instance().IsAdTypeEnabled(type))

@@ -16,7 +16,7 @@ struct IAnalyticsManagerSettings {
     BINDABLE(IAnalyticsManagerSettings)
 public:
     bool IsTrackingEnabled = false, UseLegacyEventSystem = false;
-    eng::Ref<eng::SceneObject> ParentSceneObject;  // of the services' own objects
+    eng::Ref<eng::SceneObject> ParentSceneObject;  // parent of the objects that services create
     std::vector<std::shared_ptr<IAnalytics>> Services;
 };
 
@@ -24,7 +24,7 @@ class IAnalyticsManager : public Core::ServicesInitializer {
     BINDABLE(IAnalyticsManager)
 public:
     virtual eng::Routine StartServices() = 0;
-    // The service of this class, when it has reported a success.
+    // The service of this class, if it has started successfully.
     template <class T>
     std::shared_ptr<T> GetService() const {
         for (auto& service : Available())

@@ -10,7 +10,7 @@ namespace VelloranSDK::Module::Analytics {
 
 class IAnalyticsFilter;
 
-// Events that came before their service was ready, in their order. The oldest go when there are too many.
+// Events sent before their service was ready, in order. If there are too many, the oldest are dropped.
 class EventsCache {
 public:
     static constexpr size_t MAX_EVENTS_IN_CACHE = 1000;
@@ -44,7 +44,7 @@ private:
     const char* _serviceName;
     std::recursive_mutex _lock;
     EventsCache _cache;
-    bool _takesEvents = false;  // what came before has been sent
+    bool _takesEvents = false;  // the waiting events have been sent
     std::shared_ptr<IAnalyticsFilter> _filter;
 };
 

@@ -1,4 +1,4 @@
-// How often a service hears of levels and watched ads: authored for each module, else the module's own rule.
+// How often a service hears of levels and watched ads. An authored rule replaces the module's own.
 #pragma once
 #include "sdk/analytics/areas/CrossPromo.h"
 #include "sdk/analytics/areas/MediationAnalytics.h"
@@ -40,7 +40,7 @@ protected:
     }
 };
 
-// And so has each watched ad: "af_ad_reward5".
+// Each watched ad has an event of its own: "af_ad_reward5".
 template <class Settings>
 class AbstractMediationAdsAnalytics : public IMediationAdsAnalytics {
 public:

@@ -11,7 +11,7 @@ class IAnalytics : public Core::AbstractInitializable {
     BINDABLE(IAnalytics)
 public:
     virtual const char* ServiceName() const = 0;
-    // What `force` means is the service's own matter; most then send their waiting events at once.
+    // Each service decides what `force` means; most then send their waiting events at once.
     virtual void SendEvent(const std::string& eventName, const PropertyMap& properties = {},
                            bool force = false) = 0;
 };

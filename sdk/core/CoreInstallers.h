@@ -1,4 +1,4 @@
-// What every other installer may count on: the log, the settings and the list of modules.
+// Binds what every other installer relies on: the log, the settings and the list of modules.
 #pragma once
 
 namespace VelloranSDK::Module::Core {

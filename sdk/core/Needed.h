@@ -1,8 +1,8 @@
-// Another service that a class works with, named where the class begins:
+// Another service that a class uses, declared as its member:
 //     class Window {
 //         Core::Needed<IScreenOrientationService> _screen;
-// It is looked up at each use: some are bound later than the class is made, and some never; then there is
-// none.
+// It is looked up at each use, because some services are bound only after the class is created. It is null
+// for a service that is never bound.
 #pragma once
 #include "sdk/core/Velloran.h"
 

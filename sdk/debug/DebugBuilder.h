@@ -13,7 +13,7 @@ public:
     DebugBuilder(eng::Ref<DebugObjects> objects, const DebugConfig& config)
         : _debugObjects(objects), _debugConfig(config) {}
     void BuildMenu();
-    // The section of that name, which may be there already.
+    // Returns the section of that name, and makes it when there is none.
     ContentSection& AddSection(TabContent&, const std::string& sectionName);
 
     eng::Ref<DebugCoreView> CoreView;

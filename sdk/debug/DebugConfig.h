@@ -1,4 +1,4 @@
-// The fixed tree of the debug panel's tabs. Labels identify tabs everywhere, so each stands there once.
+// The fixed tree of the debug panel's tabs. Labels identify tabs everywhere, so each label is unique.
 #pragma once
 #include <string>
 #include <vector>
@@ -23,8 +23,8 @@ public:
     DebugConfig();
     TabConfig Config;
 
-    // From the root to the tab, and on along first children to a leaf. False, and no path, for a name that is
-    // not in the tree.
+    // The path leads from the root to the tab, and on along first children to a leaf. False, with an empty
+    // path, when the tab is not in the tree.
     static bool TryGetPathToOption(const std::string& tabName, const TabConfig&,
                                    std::vector<std::string>& path);
 

@@ -1,5 +1,5 @@
-// What a module or the game needs to have pages in the debug panel. The module itself sleeps: its installer
-// joins no locator, and the panel is only made where somebody asks for VLSDKDebug::Instance.
+// What a module or the game needs to have pages in the debug panel. The debug module itself is unused: its
+// installer is in no locator, and only VLSDKDebug::Instance creates the panel.
 #pragma once
 #include "engine/storage/Preferences.h"
 #include "sdk/core/ServiceInstaller.h"
@@ -25,7 +25,7 @@ protected:
     void InitializeAllDebugRegistrars() {}
 };
 
-// The base of those who fill pages.
+// The base class for everything that fills pages.
 class DebugRegistrarBase {
 public:
     virtual ~DebugRegistrarBase() = default;
@@ -36,7 +36,7 @@ protected:
     static VLSDKDebug& Debug() { return VLSDKDebug::Instance(); }
 };
 
-// How the panel looks, as its user likes it.
+// The user's choices for the panel's look.
 struct DebugSettings {
     static bool IsFold() { return eng::Preferences::GetInt("DebugFolding") > 0; }
     static void SetIsFold(bool value) { eng::Preferences::SetInt("DebugFolding", value); }

@@ -1,4 +1,4 @@
-// The templates of which the debug panel is made: the asset sdk/DebugObjects. Without it there is no panel.
+// The templates that the debug panel is made of: the asset sdk/DebugObjects. Without it there is no panel.
 #pragma once
 #include "engine/content/Content.h"
 

@@ -1,4 +1,4 @@
-// The small thing that opens the debug panel and can be dragged about.
+// The small widget that opens the debug panel and can be dragged around.
 #pragma once
 #include "engine/ui/UiRect.h"
 #include "engine/ui/input/Pointer.h"

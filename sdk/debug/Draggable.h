@@ -1,4 +1,4 @@
-// Can be dragged about the screen. It remembers no place.
+// Can be dragged around the screen. Its position is not saved.
 #pragma once
 #include "engine/ui/UiRect.h"
 #include "engine/ui/input/Pointer.h"

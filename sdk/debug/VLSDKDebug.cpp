@@ -130,7 +130,7 @@ T* VLSDKDebug::Create(Ref<Prefab> DebugObjects::*element, const std::string& tab
     return made;
 }
 
-// How to ask an element by hand.
+// Gives the caller a function that updates the element.
 static void GiveBack(Action& updateActivity, Ref<DebugObjectWithStateUpdate> element) {
     if (!element) {
         updateActivity = nullptr;

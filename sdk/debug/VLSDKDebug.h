@@ -1,5 +1,5 @@
 // The SDK's debug panel: modules and the game put controls on its pages, a tap on the DebugWidget opens it.
-// It is made when somebody first asks for it; in the game nobody does.
+// It is created on first use; the game itself never uses it.
 #pragma once
 #include "engine/core/PerRun.h"
 #include "sdk/debug/DebugBuilder.h"
@@ -17,14 +17,14 @@ public:
     static VLSDKDebug& Instance();
     VLSDKDebug();
 
-    eng::SceneObject* DebugObject() const;  // none while its templates are missing
+    eng::SceneObject* DebugObject() const;  // null while its templates are missing
     void SetDebugActive(bool isActive);
     void OpenTab(const std::string& tabName);
     void UpdateTab(const std::string& tabName);
 
-    // ---- Controls on the page `tabName`, in the section of that name, which is made on first use. With
-    // `isAutoUpdate` they are asked every half second or every frame; `updateActivity` gives back how to ask
-    // them by hand, or nothing when there is no such page.
+    // ---- Controls on the page `tabName`, in the given section, which is created on first use. With
+    // `isAutoUpdate` they update every half second or every frame. `updateActivity` receives a function that
+    // updates them by hand, or nothing when there is no such page.
     void CreateButton(const std::string& tabName, const std::string& section, std::string label,
                       Check isAutoUpdate, Check isActive, Action onClick, bool updateEveryFrame = false);
     void CreateButton(const std::string& tabName, const std::string& section, std::string label,
@@ -66,7 +66,7 @@ private:
     template <class T>
     T* Create(eng::Ref<eng::Prefab> DebugObjects::*element, const std::string& tabName,
               const std::string& section);
-    // One that keeps itself up to date: none when it can't ask whether it is active.
+    // Creates a control that updates itself; null when it can't check whether it is active.
     template <class T>
     T* Create(eng::Ref<eng::Prefab> DebugObjects::*element, const std::string& tabName,
               const std::string& section, const std::string& label, Check isUpdateNeeded,

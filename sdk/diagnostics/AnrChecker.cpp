@@ -50,7 +50,7 @@ std::optional<Core::IAnrCheckerData> AnrChecker::TryGetAnrDataFromStackTrace(con
 }
 
 // ---- The checker
-// The watchdog's thread ends with the world: what it reports to goes after that.
+// The watchdog's thread ends with the world. The objects that it reports to are destroyed after that.
 class WatchdogEnd final : public Component {
     COMPONENT(WatchdogEnd, Component)
 public:
@@ -67,7 +67,7 @@ AnrChecker::AnrChecker(const AnrCheckerSettings& settings) : _level(settings.Ana
             "[Anr Checker] One Anr Checker is already active. Please delete your existing initialization");
         return;
     }
-    Velloran::Logger();  // is made here: reports come on another thread, which may read no settings
+    Velloran::Logger();  // create it now: reports come on another thread, which can't read settings
     _watchdog = platform::Service<platform::IAnrWatchdog>::Share();
     bool logs = Velloran::Settings().LoggingSettings.IsExternalSdkInfoLogEnabled();
     int lines = settings.MaxLinesNumberForStackTraceCache;
@@ -76,7 +76,7 @@ AnrChecker::AnrChecker(const AnrCheckerSettings& settings) : _level(settings.Ana
          settings.UseAutoKilling, settings.UseAutoRestart, settings.LogAllThreads, lines < 0 ? 3 : lines},
         [this](std::string json) { Report("PossibleAnrDetected", _possible, json); },
         [this](std::string json) { Report("FalseAnrDetected", _false, json); });
-    _cashedAnrStackTrace = _watchdog->CachedReport();  // before this run can have one
+    _cashedAnrStackTrace = _watchdog->CachedReport();  // read before this run can write one
 }
 void AnrChecker::Report(const char* event, Listeners& listeners, const std::string& json) {
     Velloran::Logger().LogInfo("[Anr Checker] {0}. StackTrace: {1}", event, json);
@@ -99,7 +99,7 @@ std::optional<Core::IAnrCheckerData> AnrChecker::WasAnrInPreviousSession() {
 }
 void AnrChecker::StartChecking() {
     if (!_watchdog) return;
-    Velloran::Logger();  // made now: the watchdog's thread uses it
+    Velloran::Logger();  // create it now: the watchdog's thread uses it
     _watchdog->Start();
     if (!Velloran::Host().GetComponent<WatchdogEnd>())
         Velloran::Host().AddComponent<WatchdogEnd>()->Watchdog = _watchdog;

@@ -1,4 +1,4 @@
-// The SDK's side of the watchdog: reports become records for analytics.
+// The SDK's side of the watchdog: turns its reports into records for analytics.
 #pragma once
 #include "platform/device/IAnrWatchdog.h"
 #include "sdk/core/abstraction/IAnrChecker.h"
@@ -18,7 +18,7 @@ public:
     AnrCheckerAnalyticsVerbosityLevel AnalyticsVerbosityLevel = AnrCheckerAnalyticsVerbosityLevel::Minimal;
 };
 
-// One in a run: a second does nothing.
+// There is one per run: a second one does nothing.
 class AnrChecker final : public Core::IAnrChecker {
     BINDABLE(AnrChecker, Core::IAnrChecker)
 public:
@@ -35,17 +35,17 @@ public:
     void GenerateTestAnr() override;
     void GenerateFalsePositiveEvents(const std::string& report) override;
 
-    // None, with an error in the log, for a text that is no report.
+    // Gives nothing, with an error in the log, when the text is not a report.
     static std::optional<Core::IAnrCheckerData> TryGetAnrDataFromStackTrace(const std::string& json);
 
 private:
     struct Listeners {
-        std::mutex Lock;  // they are added on the main thread and called on the watchdog's
+        std::mutex Lock;  // listeners are added on the main thread and called on the watchdog's
         std::vector<Listener> All;
     };
     static void Report(const char* event, Listeners&, const std::string& json);
     std::shared_ptr<platform::IAnrWatchdog> _watchdog;
-    std::string _cashedAnrStackTrace;  // the earlier run's
+    std::string _cashedAnrStackTrace;  // from the previous run
     Listeners _possible, _false;
     AnrCheckerAnalyticsVerbosityLevel _level;
 };

@@ -62,7 +62,7 @@ static void Log(const std::string& line) {
     Velloran::Logger().LogInfo("AdMobConsentManager: " + line);
 }
 
-// A service that doesn't answer must not keep the player out. Whoever needs the answer later asks anew.
+// A service that doesn't answer must not keep the player out. Code that needs the answer later asks again.
 Routine AdMobConsentManager::WaitWhile(bool AdMobConsentManager::*isAwaited) {
     double end = Time::Real + Core::Patience::Seconds();
     while (this->*isAwaited && Time::Real < end) co_await NextFrame{};

@@ -1,4 +1,4 @@
-// Asks the consent service what the player has to be asked, and shows its form.
+// Asks the consent service which questions the player has to answer, and shows its form.
 #pragma once
 #include "platform/consent/IConsentPlatform.h"
 #include "sdk/core/Needed.h"

@@ -43,7 +43,7 @@ void PrivacyPolicyService::OpenTermsOfUseLink() {
     if (_webPresenter) _webPresenter->Show(TermsOfUseLink());
 }
 
-// While the player reads, frames need not come as fast as they can.
+// While the player reads, the start needn't run at the highest frame rate.
 struct Pause {
     Pause() { App::SetStarting(false); }
     ~Pause() { App::SetStarting(true); }
@@ -55,7 +55,7 @@ Routine PrivacyPolicyService::InitializeGDPR() {
         co_return;
     }
     co_await _consentManager->Initialize();
-    if (_consentManager->IsUserConsentMutable())  // the form loads behind the window
+    if (_consentManager->IsUserConsentMutable())  // the form loads while the window is open
         _runner->Run(_consentManager->LoadConsentForm());
     co_await ShowGdpr();
     if (!_consentManager->IsUserConsentRequired()) co_return;
@@ -73,7 +73,7 @@ Routine PrivacyPolicyService::ShowGdpr() {
     if (auto prefab = PrivacyPolicySettings::Instance().PrivacyPolicyPrefab) {
         window = &prefab->Instantiate();
         window->Persistent = true;
-    } else {  // going on would send data that nobody agreed to
+    } else {  // continuing would send data without consent
         Velloran::Logger().LogError("there is no privacy window: the start waits for an acceptance");
     }
     while (!IsGdprAccepted() || IsTcfGdprNeeded()) co_await NextFrame{};
@@ -82,7 +82,7 @@ Routine PrivacyPolicyService::ShowGdpr() {
         observer->SetModuleUnitInitTime(Core::ModuleType::PrivacyPolicy, "user_gdpr_time", start, true);
 }
 
-// ---- The game's door
+// ---- The game's interface
 static std::shared_ptr<Core::IConsentManager> Manager() {
     return Velloran::ServiceLocator().Resolve<Core::IConsentManager>();
 }

@@ -27,7 +27,7 @@ public:
     virtual const std::string& TermsOfUseLink() const = 0;
     virtual bool IsGdprAccepted() const = 0;
     virtual bool IsTcfGdprAccepted() const = 0;
-    virtual bool IsTcfGdprNeeded() const = 0;  // the player still has to accept it under that law
+    virtual bool IsTcfGdprNeeded() const = 0;  // the player still has to accept it under this law
     virtual eng::Routine InitializeGDPR() = 0;
     virtual void AcceptPrivacyPolicy() = 0;
     virtual void AcceptTcfPrivacyPolicy() = 0;
@@ -59,7 +59,7 @@ private:
     eng::Routine ShowGdpr();
 };
 
-// The game's door to all this. Safe to call at any time.
+// The game's interface to the privacy policy. Safe to call at any time.
 class VelloranPrivacyPolicy {
 public:
     static inline eng::Event<> OnConsentFormClosed;
@@ -68,10 +68,10 @@ public:
     static void ResetConsentFormStatus();
     static void ShowPrivacyPolicy();
     static void ShowTermsOfUse();
-    static void Setup();  // before the SDK starts
+    static void Setup();  // called before the SDK starts
 };
 
-void ConfigureConsentManager();       // before the first scene
-void ConfigurePrivacyPolicyModule();  // right after it was loaded
+void ConfigureConsentManager();       // called before the first scene
+void ConfigurePrivacyPolicyModule();  // called right after the first scene was loaded
 
 }  // namespace VelloranSDK::Module::PrivacyPolicy

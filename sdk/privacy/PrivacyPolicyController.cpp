@@ -32,11 +32,11 @@ void PrivacyPolicyController::SetScale() {
 }
 Routine PrivacyPolicyController::FollowScreen() {
     SetScale();
-    co_await NextFrame{};  // then the canvas has its new size
+    co_await NextFrame{};  // by then the canvas has its new size
     UpdateView();
 }
 void PrivacyPolicyController::OnFrame() {
-    if (_service && !platform::Device::Get().IsAttended) AcceptPrivatePolicy();  // a run that no person sees
+    if (_service && !platform::Device::Get().IsAttended) AcceptPrivatePolicy();  // an unattended run
 }
 
 void PrivacyPolicyController::SetTexts(PrivacyWindowView& view) {

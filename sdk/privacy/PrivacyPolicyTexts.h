@@ -1,4 +1,4 @@
-// What the privacy notice's window says. Blank texts are logged and shown as they are.
+// The texts of the privacy notice's window. Blank texts are logged and shown as they are.
 #pragma once
 #include <string>
 
@@ -17,7 +17,7 @@ public:
                    std::string acceptButton, std::string defaultToTcfDescription);
 };
 
-// For a game that wants other texts: for windows created afterwards.
+// Replaces the texts by the game's own, for windows that are created afterwards.
 void SetPrivacyPolicyTexts(const PrivacyPolicyTexts&);
 
 }  // namespace VelloranSDK::Module::PrivacyPolicy

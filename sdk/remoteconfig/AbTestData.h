@@ -1,4 +1,4 @@
-// Which tests of variants run.
+// Which A/B tests are running.
 #pragma once
 #include "sdk/remoteconfig/RemoteData.h"
 
@@ -17,7 +17,7 @@ public:
         ABTests = std::move(tests);
         Updated.Raise(*this);
     }
-    void UpdateNotify() override {}  // new values alone change nothing here: the tests follow them
+    void UpdateNotify() override {}  // does nothing: SetAbTestData announces the tests
 };
 
 }  // namespace VelloranSDK::Module::RemoteConfig

@@ -13,8 +13,9 @@ bool ConfigValue::BoolValue() const {
     return Core::ReadTruth(Trim(_text)).value_or(false);
 }
 
-// The number without what people write around it: a currency sign, brackets or a sign behind for negative
-// ones, commas between the digits before the point. None for a text that can't be a number.
+// The number without the characters that people write around it: a currency sign, brackets or a trailing sign
+// for negative numbers, commas between the digits before the point. Nothing for a text that can't be a
+// number.
 static std::optional<std::string> Plain(std::string_view text) {
     text = Trim(text);
     auto take = [&](std::string_view mark) {

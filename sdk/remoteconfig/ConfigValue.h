@@ -16,18 +16,18 @@ public:
 
     const std::string& StringValue() const { return _text; }
     bool BoolValue() const;
-    int IntValue() const;  // "1,000" is a thousand here,
+    int IntValue() const;  // "1,000" reads as 1000
     int64_t LongValue() const;
-    float FloatValue() const;  // and 1 here: a comma is a point
+    float FloatValue() const;  // "1,000" reads as 1: the comma is a decimal point
     double DoubleValue() const;
     std::vector<uint8_t> BytesValue() const;  // base64
-    // Names of the enum, "A, B" for several together, or its number.
+    // Reads a name of the enum, several names such as "A, B", or a number.
     template <class T>
     std::optional<T> GetEnum() const {
         auto number = EnumValue(eng::Described<T>::kItems);
         return number ? std::optional(T(*number)) : std::nullopt;
     }
-    // What of all these T asks for; an unknown name is the enum's first item.
+    // The value as a T. An unknown name gives the enum's first item.
     template <class T>
     T As() const {
         if constexpr (std::is_enum_v<T>) return GetEnum<T>().value_or(T{});

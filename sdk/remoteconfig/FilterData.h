@@ -21,7 +21,7 @@ public:
     explicit EventFilter(std::vector<std::string> blocked) : _blocked(std::move(blocked)) {}
     bool CanSendEvent(const std::string& eventName) const override;
     std::vector<std::string> GetBlockedEvents() const override { return _blocked; }
-    // None for an empty or broken text; the latter is logged.
+    // Null for an empty or invalid text; an invalid text is logged.
     static std::shared_ptr<const EventFilter> Create(const char* tag, const std::string& json);
 
 private:

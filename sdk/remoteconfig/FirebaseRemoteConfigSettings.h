@@ -1,4 +1,4 @@
-// How long fetched remote values count.
+// How long fetched remote values stay valid.
 #pragma once
 #include "sdk/core/settings/SettingsScriptable.h"
 

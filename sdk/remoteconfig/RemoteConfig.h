@@ -20,10 +20,10 @@ class RemoteConfigDefaults : public Core::SettingsScriptable<RemoteConfigDefault
     ASSET(RemoteConfigDefaults, eng::Asset)
 public:
     std::vector<DefaultPair> Pairs, SettingsPairs;
-    KeyValues GetDefaults() const;  // of a doubled key the first counts
+    KeyValues GetDefaults() const;  // the first value of a duplicate key counts
 };
 
-// The table that all reads go to. While it is locked, it stays as it is.
+// The table that all reads use. It doesn't change while it is locked.
 struct RemotesCache {
     RemoteConfigStatus Status = RemoteConfigStatus::NotInitialized;
     bool IsLocked = false;
@@ -55,7 +55,7 @@ public:
     T GetEnum(const std::string& key) const {
         return GetValue<T>(key);
     }
-    // At once when it has happened already.
+    // Calls back at once when the service is already initialized.
     void InvokeOnServiceInitialized(eng::Object* owner, std::function<void()> action) {
         if (IsServiceInitialized()) action();
         else ServiceInitialized.Add(owner, std::move(action));
@@ -68,7 +68,7 @@ public:
 
 class VelloranRemoteConfig final : public IRemoteConfig {
     BINDABLE(VelloranRemoteConfig, IRemoteConfig)
-    Core::Needed<IRemoteConfigService> _service;  // answers before the first start, too
+    Core::Needed<IRemoteConfigService> _service;  // can be read before the first start, too
     Core::Needed<Analytics::IRemoteConfigAnalyticsService> _analytics;
 
 public:

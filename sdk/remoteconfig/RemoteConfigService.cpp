@@ -105,7 +105,7 @@ void FirebaseRemoteConfigService::OnUpdated(const platform::IRemoteStore::News& 
                                Core::JsonUtility::Serialize(ToProperties(GetAllKeyValues())));
 }
 
-// Compared in world time: the hour that a clock repeats in autumn must not make old values new.
+// Compared in UTC: the hour that clocks repeat in autumn must not make old values look new.
 RemoteConfigStatus FirebaseRemoteConfigService::GetActualStatus() const {
     double time = Store::Get().FetchTime();
     double seconds = std::floor(Clock::Since(time));

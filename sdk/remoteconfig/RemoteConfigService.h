@@ -54,7 +54,7 @@ public:
     std::vector<uint8_t> GetBytes(const std::string& key) const override { return Find(key).BytesValue(); }
 
 private:
-    ConfigValue Find(const std::string& key) const;  // an unknown key is logged and gives an empty one
+    ConfigValue Find(const std::string& key) const;  // an unknown key is logged and gives an empty value
     void OnFetchCompleted();
     void ActivateFetch();
     void OnUpdated(const platform::IRemoteStore::News&);
@@ -63,7 +63,7 @@ private:
     RemoteConfigStatus GetActualStatus() const;
 
     RemoteConfigStatus _status = RemoteConfigStatus::NotInitialized;
-    uint64_t _fetch = 0;  // number of the last one
+    uint64_t _fetch = 0;  // number of the last fetch
     bool _isFetching = false;
     bool _isTracking = false;
 };

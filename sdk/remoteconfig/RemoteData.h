@@ -13,11 +13,11 @@ public:
     virtual bool IsPermanent() const { return true; }  // filled at the start only
     virtual void UpdateNotify() = 0;
 
-    void FillFrom(const KeyValues& defaults);   // keys that are missing leave their fields as they are
-    void FillFrom(const Core::IValuesGetter&);  // here they empty them
+    void FillFrom(const KeyValues& defaults);   // fields whose keys are missing stay as they are
+    void FillFrom(const Core::IValuesGetter&);  // fields whose keys are missing become empty
 
 protected:
-    // The field takes the key's value: a text, a number, a truth or an enum's item.
+    // The field takes the key's value: a text, a number, a boolean or an enum's item.
     template <class T>
     void Follow(const char* key, T& field) {
         _fields.emplace_back(key, [&field](const ConfigValue& value) { field = value.As<T>(); });
@@ -35,7 +35,7 @@ public:
     void UpdateNotify() override { Updated.Raise(static_cast<T&>(*this)); }
 };
 
-// The data classes of the SDK and the game. The text sdk/RemoteDataTypes.txt names those that are made, one a
+// The data classes of the SDK and the game. The text sdk/RemoteDataTypes.txt lists those to create, one per
 // line.
 //     static const bool kIsKnown = RemoteDataTypes::Add<MyRemoteValues>();
 class RemoteDataTypes {

@@ -1,4 +1,4 @@
-// Web addresses inside the game, one at a time.
+// Shows web pages inside the game, one at a time.
 #pragma once
 #include "platform/web/WebPage.h"
 #include "sdk/core/Needed.h"

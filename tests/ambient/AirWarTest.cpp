@@ -230,7 +230,7 @@ TEST_F(AirWarTest, ShellsStrikeWhatStandsThereOneAfterTheOther) {
     EXPECT_EQ(Heard(), "blast");
 }
 
-// ---- The war that levels take in
+// ---- The war that levels include
 TEST_F(GameTest, AWarComesByItselfAndStrikesNearThePlayer) {
     Place(R"(
         + Eye at 0 2 0 tag=MainCamera

@@ -1,4 +1,4 @@
-// What the player doesn't want to hear is silent at once, and from the start the next time.
+// Sounds that the player switches off are silent at once, and from the start of the next run.
 #include "engine/audio/AudioMixer.h"
 #include "tests/engine/ui/UiTest.h"
 

@@ -30,7 +30,7 @@ TEST_F(SurfacesTest, AGroupBecomesOneMeshWhereItsPartsWere) {
     EXPECT_EQ(item.Mesh->Indices.size(), 2 * crate.Indices.size());
     Vec3 was = World::FindObject("Town/A")->World().Point(crate.Vertices[7].Position);
     EXPECT_LT(Length(item.Place.Point(item.Mesh->Vertices[7].Position) - was), 1e-4f);
-    // Also of the mirrored one the outside is seen.
+    // The faces of the mirrored object point outwards, too.
     const auto& mesh = *item.Mesh;
     auto corner = [&](size_t i) { return mesh.Vertices[mesh.Indices[mesh.Indices.size() - 3 + i]]; };
     EXPECT_GT(Dot(Cross(corner(1).Position - corner(0).Position, corner(2).Position - corner(0).Position),

@@ -28,7 +28,7 @@ TEST_F(ConfigTest, ThePictureFitsTheMachineUntilThePlayerChooses) {
         if (stored >= 0) graphics.SetSelectedQualityIndex(stored);
         graphics.Init();
         EXPECT_EQ(graphics.CurrentQualityIndex(), level) << gpu << stored;
-        EXPECT_EQ(graphics.SelectedQualityIndex(), level);  // as if he had chosen it
+        EXPECT_EQ(graphics.SelectedQualityIndex(), level);  // as if the player had chosen it
     }
     graphics.Config = {};
     EXPECT_FALSE(graphics.IsLowEndDevice());

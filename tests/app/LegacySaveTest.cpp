@@ -1,4 +1,4 @@
-// Progress of the time before there was one document.
+// Progress that was saved before there was a single document for it.
 #include "engine/storage/Preferences.h"
 #include "game/app/versions/LegacySaveMigrator.h"
 #include "game/core/Services.h"
@@ -31,7 +31,7 @@ TEST_F(LegacySaveTest, ThingsAndMoneyComeAlong) {
     LegacySaveMigrator::MigratePurchases(&Storage());
     EXPECT_TRUE(Data().ItemsState.GetVisible("Famas", false));
     LegacySaveMigrator::MigrateItemsState(&Storage());
-    EXPECT_FALSE(Data().ItemsState.GetVisible("Famas", true));  // the two read it differently
+    EXPECT_FALSE(Data().ItemsState.GetVisible("Famas", true));  // the two migrations read it differently
     EXPECT_TRUE(Data().ItemsState.GetUnlocked("Famas", false));
     EXPECT_EQ(Data().ItemsState.GetUpgradeLevel("Famas", 0), 3);
     EXPECT_EQ(Data().Purchases.Items, std::vector<std::string>{"Famas"});

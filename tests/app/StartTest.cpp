@@ -111,7 +111,7 @@ TEST_F(StartTest, AServiceThatFailsKeepsNobodyFromTheGame) {
     }
 }
 
-// ---- What stands in the place of the save
+// ---- Odd and broken saves
 TEST_F(StartTest, WhateverIsStoredTheGameStartsAndGoesOn) {
     Start();
     const std::string whole = Preferences::GetText(kKey);
@@ -200,14 +200,14 @@ TEST_F(StartTest, AnUpdateThatWantsAnotherStartLeadsIntoTheGame) {
     scene.replace(scene.find(modules), modules.size(), "[Loader:RestartingUpdate]");
     scene.replace(scene.find("  MigrationToNew"), 2, "  RestartingUpdate\n  ");
     Content::SetFile("scenes/AppLoad.scene", scene);
-    std::string slow(10'000'000, '\n');  // it takes longer to read than the start goes on
+    std::string slow(10'000'000, '\n');  // takes longer to read than the rest of the start
     Content::SetFile("scenes/Boot.scene", *Content::ReadFile("scenes/Boot.scene") + slow);
     *App::Version = "1.3";
     Preferences::SetText("AppVer", "1.2");
     Preferences::Flush();
     Preferences::Settle();
     size_t before = Steps().size();
-    FileReading::WaitForFiles(false);  // as players have it
+    FileReading::WaitForFiles(false);  // as on players' devices
     EXPECT_EQ(StartServices(), "1 Tutorial");
     std::vector<std::string> steps = Steps();
     EXPECT_EQ(std::count(steps.begin() + long(before), steps.end(), "AppLoader"), 2);
@@ -222,7 +222,7 @@ TEST_F(StartTest, AModuleMayAskForAnotherStart) {
     resolver.RestartApp();
     Step(1);
     EXPECT_EQ(Scenes::ActiveName(), "1 Tutorial");
-    EXPECT_EQ(The<AppContext>, services);  // the second set went away again
+    EXPECT_EQ(The<AppContext>, services);  // the second set of services was removed again
     EXPECT_TRUE(club);
     EXPECT_EQ(The<Subscription_VipClub>, club);
     std::vector<std::string> steps = Steps();

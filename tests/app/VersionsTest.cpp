@@ -54,7 +54,7 @@ TEST_F(VersionsTest, EachKindOfModuleRunsForItsVersions) {
     } cases[] = {{"0", "1.3", false, false, false},  // a new player
                  {"1.2", "1.3", true, false, true},
                  {"1.3", "1.4", false, true, true},
-                 {"1.1", "1.2", false, false, false},  // not there yet
+                 {"1.1", "1.2", false, false, false},  // the module's version isn't reached yet
                  {"1.4", "1.5", false, false, false}};
     for (auto& [previous, current, below, equal, either] : cases) {
         auto needs = [&, previous = previous, current = current](Types type) {
@@ -70,7 +70,7 @@ TEST_F(VersionsTest, AnUpdateIsDoneOnceAndAFailedOneAgain) {
     Place("+ Updates\n  TestUpdate\n  AppVersionResolver ResolverModules=[Updates:TestUpdate]");
     auto& resolver = At<AppVersionResolver>("Updates");
     resolver.Resolve();
-    EXPECT_EQ(Heard(), "");  // a new player has nothing to bring over
+    EXPECT_EQ(Heard(), "");  // a new player has nothing to migrate
     Preferences::SetText("AppVer", "1.2");
     At<TestUpdate>("Updates").Fails = true;
     resolver.Resolve();

@@ -6,7 +6,7 @@
 
 using namespace eng;
 
-// A component with a few fields, a reference and a call, as most of a level's have.
+// A component with a few fields, a reference and a call, like most components of a level.
 class BenchPart : public Component {
     COMPONENT(BenchPart, Component)
 public:

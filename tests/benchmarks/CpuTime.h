@@ -1,4 +1,4 @@
-// What this thread has worked, in ms: what else the machine does counts only a little.
+// The processor time of this thread in ms. Other work on the machine hardly affects it.
 #pragma once
 #include <ctime>
 

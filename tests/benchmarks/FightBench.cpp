@@ -23,7 +23,7 @@ namespace {
 
 constexpr size_t kEnemies = 20;
 constexpr int kFrames = 60 * 60;
-constexpr float kEndless = 1e6f;  // nobody dies while it is measured
+constexpr float kEndless = 1e6f;  // nobody dies during the measurement
 
 void StayOnOneCore() {
     cpu_set_t cores;
@@ -73,7 +73,7 @@ int main() {
     Random::Seed(1);
     Ui::SetScreen({1280, 720}, 160);
     StartNewGame();
-    for (int i = 0; i < 600; ++i) MillisecondsOfFrame();  // he is in his first shelter
+    for (int i = 0; i < 600; ++i) MillisecondsOfFrame();  // until he is in his first shelter
     LevelManager& level = *The<LevelManager>;
     PlayerHealth& health = *level.GetPlayer()->HealthController;
     health.MaxHealth = kEndless;

@@ -1,5 +1,5 @@
-// What the engine costs beside the libraries below it: the same soldiers fall and the same agents walk in the
-// engine and with nothing but Bullet and Detour. Poses have no library below them.
+// Compares the engine with the libraries below it: the same soldiers fall and the same agents walk, once in
+// the engine and once with only Bullet and Detour. Poses have no library below them.
 #include <DetourPathCorridor.h>
 
 #include <cstdio>
@@ -157,7 +157,7 @@ void Fall(int count) {
 }
 
 // ---- Walking
-// Follows its way as an application of Detour does.
+// Follows its path as an application of Detour does.
 class BareAgent {
 public:
     explicit BareAgent(Vec3 from) {
@@ -206,7 +206,7 @@ void Walk(int count) {
     std::vector<std::unique_ptr<BareAgent>> others;
     while (int(agents.size()) < count) {
         auto from = Navigation::Nearest(AnyPlace(), 0.5f), to = Navigation::Nearest(AnyPlace(), 0.5f);
-        if (!from || !to || Length(*from - *to) < 30) continue;  // nobody arrives while it is measured
+        if (!from || !to || Length(*from - *to) < 30) continue;  // nobody arrives during the measurement
         SceneObject& object = World::Create("Agent");
         object.SetPosition(*from);
         agents.push_back(object.AddComponent<NavAgent>().Get());

@@ -1,5 +1,5 @@
-// What the picture of a street costs where no graphics processor helps: milliseconds of processor time on one
-// core, whole and without some of its parts.
+// The cost of drawing a street without a graphics processor: milliseconds of processor time on one core, for
+// the whole picture and with some parts left out.
 //     PictureBench [SCENE] [WxH] [low|high] [CONTENT FOLDER]
 #include <cstdio>
 #include <cstdlib>
@@ -17,7 +17,7 @@
 
 namespace {
 
-// The coarse shadow map is drawn in every fourth frame: the mean of the quicker half of four together.
+// Times four frames together, as every fourth draws the coarse shadow map; the mean of the quicker half.
 double QuickMean(const std::vector<double>& times) {
     std::vector<double> fours;
     for (size_t i = 4; i + 3 < times.size(); i += 4)
@@ -34,7 +34,7 @@ struct Street {
     void Measure(
         const char* what, const Quality& quality, void (*change)(Frame&) = [](Frame&) {}) {
         Renderer renderer(IsEs, true, Width, Height, quality);
-        for (int i = 0; i < 8; ++i) {  // simpler forms of the meshes come from another thread
+        for (int i = 0; i < 8; ++i) {  // another thread makes the simplified meshes
             renderer.Draw(Seen);
             Worker::Do([] {}).wait();
         }
@@ -54,7 +54,7 @@ struct Street {
 };
 
 void Street::MeasureParts(Quality quality) {
-    quality.Samples = 1;  // as the display draws there
+    quality.Samples = 1;  // as when the game draws in software
     Measure("whole", quality);
     Quality plain = quality;
     plain.ShadowSize = 0;
@@ -91,11 +91,11 @@ int main(int count, char** arguments) {
     street.IsEs = context->IsEs;
     Ui::SetScreen({float(street.Width), float(street.Height)});
     if (!Scenes::LoadNow(argument(1, "1 Tutorial"))) return 1;
-    for (const Ref<PlayerHealth>& unhurt : World::FindAll<PlayerHealth>()) {  // pain is drawn as well
+    for (const Ref<PlayerHealth>& unhurt : World::FindAll<PlayerHealth>()) {  // or his pain is drawn too
         unhurt->MaxHealth = 100;
         unhurt->SetHealth(100);
     }
-    for (int i = 0; i < 70; ++i) {  // what stands is known to
+    for (int i = 0; i < 70; ++i) {  // until objects that stand still are known to
         World::Step(1 / 60.f);
         Drawable::Fill(street.Seen);
     }

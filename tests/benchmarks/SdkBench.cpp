@@ -1,5 +1,5 @@
-// What the SDK adds to a start, frames included, when all services answer at once: both starts end when the
-// game may go on.
+// What the SDK adds to the start time, frames included, when all services answer at once. Both starts end
+// when the game may go on.
 #include <benchmark/benchmark.h>
 
 #include "engine/content/Scenes.h"

@@ -1,4 +1,4 @@
-// What vehicles cost in ms a frame: what keeps a car and a tank on hills, and a whole fight against machines.
+// What vehicles cost in ms per frame: keeping a car and a tank on hilly ground, and a fight against machines.
 #include <cstdio>
 
 #include "engine/content/Scenes.h"

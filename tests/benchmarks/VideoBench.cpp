@@ -1,4 +1,4 @@
-// What a film costs the main thread for each picture that it shows. The decoder works beside it.
+// What each picture of a film costs the main thread. The decoder runs on another thread.
 //     VideoBench [FILM.webm]
 #include <chrono>
 #include <cstdio>
@@ -34,7 +34,7 @@ int main(int count, char** arguments) {
     player.Ended.Add(&player, &VideoPlayer::Play);
     player.Play();
 
-    std::vector<double> with, without;  // a new picture, 30 times a second; the last one again
+    std::vector<double> with, without;  // frames with a new picture, 30 a second; all others
     for (int frame = 0; frame < 600; ++frame) {
         int64_t before = player.Frame();
         double start = CpuTime();

@@ -20,7 +20,7 @@ void Place(std::string_view text) {
     Scenes::LoadNow("bench");
 }
 
-// The middle and the slowest hundredth of what the frames take, the list for the picture included.
+// The median frame time and that of the slowest hundredth, including the list for the renderer.
 void Measure(const char* what) {
     static eng::Frame frame;
     for (int i = 0; i < 300; ++i) World::Step(1 / 60.f);
@@ -50,7 +50,7 @@ int main() {
     Place(std::string(kEye) + "+ AirWar < levels/air_war\n");
     Measure("the war over a level");
     SceneObject& war = *World::FindObject("AirWar");
-    for (int i = 0; i < 40; ++i) {  // more than ever come by themselves
+    for (int i = 0; i < 40; ++i) {  // more than ever come in the game
         const char* kind = i % 2 ? "levels/air_war/fighter" : "levels/air_war/bomber";
         Content::Find<Prefab>(kind)->Instantiate({float(i * 20 - 400), 150, 400}, {}, &war);
     }
@@ -62,7 +62,7 @@ int main() {
     World::FindObject("Base/People")->SetActive(false);
     Measure("the base without its people");
     std::string people = "+ Others\n";
-    for (int i = 0; i < 13; ++i)  // seven live there
+    for (int i = 0; i < 13; ++i)  // seven residents already live there
         people += "  + R" + std::to_string(i) + " < characters/resident/resident at " +
                   std::to_string(i - 6) + " 0 -8\n";
     Place(base + people);

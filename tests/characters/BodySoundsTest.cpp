@@ -23,7 +23,7 @@ TEST_F(BodySoundsTest, AStepIsHeardWhenAFootComesDown) {
     right.SetLocalPosition({0, 0.1f, 0});
     left.SetLocalPosition({0, 0.5f, 0});
     Step(0.1);
-    left.SetLocalPosition({0, 0.1f, 0});  // at once after the other one: not heard
+    left.SetLocalPosition({0, 0.1f, 0});  // right after the other foot: not heard
     Step(1);
     EXPECT_EQ(Heard(), "step");
 }

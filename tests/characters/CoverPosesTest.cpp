@@ -14,7 +14,7 @@
 
 namespace {
 
-constexpr float kTouch = 0.04f;  // metres: colliders are simpler than what is seen
+constexpr float kTouch = 0.04f;  // metres, as colliders are simpler than the visible meshes
 
 class CoverPosesTest : public GameTest {
 protected:
@@ -77,7 +77,7 @@ TEST_F(CoverPosesTest, FitEveryCoverOfTheKit) {
                 ExpectGoodPose(cover, what + "aside ");
                 Vec3 grip = Part("grip_r").Position(), barrel = muzzle.Position() - grip;
                 EXPECT_FALSE(Physics::Ray(grip, barrel, Length(barrel), {.Layers = 1})) << what << angle;
-                if (std::fabs(angle) > 30) continue;  // so far aside he need not hit anything
+                if (std::fabs(angle) > 30) continue;  // that far to the side he needn't hit anything
                 EXPECT_FALSE(Physics::Ray(muzzle.Position(), muzzle.Forward(), 20)) << what << angle;
             }
             World::Destroy(soldier->Obj());

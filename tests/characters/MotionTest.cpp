@@ -1,4 +1,4 @@
-// A soldier's ways on a floor with its mesh: orders, covers at their ends, and what his fight makes of it.
+// How a soldier moves on a navigation mesh: orders, covers where he arrives, and the effect of fighting.
 #include "engine/navigation/NavAgent.h"
 #include "game/characters/Humanoid.h"
 #include "game/characters/body/HumanoidBody.h"
@@ -117,7 +117,7 @@ TEST_F(MotionTest, RunsIntoCover) {
     EXPECT_LT(Angle(soldier.Obj().Forward(), {1, 0, 0}), 0.1f);
 }
 
-// From wherever he comes, no foot that stands glides over the ground.
+// Wherever he comes from, a foot that stands on the ground doesn't slide.
 TEST_F(MotionTest, HisLastStepsLeadIntoTheCover) {
     struct {
         const char* point;
@@ -217,7 +217,7 @@ TEST_F(MotionTest, FromBesideTheFloorHeComesAllTheWay) {
     EXPECT_LT(Length(soldier.Obj().Position() - Vec3{-13.5f, 0, 12}), 0.2f);
 }
 
-// A gap in the floor with a link: he crosses it by himself; who stops him there ends the crossing.
+// He crosses a gap in the floor by its link; an order or a scene that stops him there ends the crossing.
 TEST_F(MotionTest, CrossesLinks) {
     Place(R"(
         + Other at 0 -0.5 56
@@ -312,7 +312,7 @@ TEST_F(MotionTest, FightsWhileWalkingWhenAllowed) {
     EXPECT_FALSE(soldier.CombatController->IsCombatReady);
 }
 
-// A scene takes him on his way and gives him back: he can peek and shoot again.
+// A scene takes control of him on his way. Once it gives him back, he can peek and shoot again.
 TEST_F(MotionTest, AScenePutsHimOffHisWay) {
     soldier.GoTeleport(Point("Crouching"));
     soldier.GoTo(Point("Standing"));
@@ -328,7 +328,7 @@ TEST_F(MotionTest, AScenePutsHimOffHisWay) {
     EXPECT_LT(Bullets(), 30);
 }
 
-// An order during a reload waits for its end, or ends it.
+// An order given during a reload waits until the reload ends, or cuts it short.
 TEST_F(MotionTest, OrdersWaitForTheReload) {
     weapons.Context.Reloadable->Bullets = 3;
     soldier.Reload();
@@ -349,7 +349,7 @@ TEST_F(MotionTest, OrdersWaitForTheReload) {
     EXPECT_EQ(Bullets(), 3);
 }
 
-// The road of a frame is free of the heap, in the run as in the fight.
+// Frames allocate no memory, neither while he runs nor while he fights.
 TEST_F(MotionTest, SteadyLifeTakesNoMemory) {
     Place("+ Impacts < effects/impacts/manager");
     weapons.Context.Weapon->SetIgnoreConsumption(true);

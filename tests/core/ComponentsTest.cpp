@@ -1,4 +1,4 @@
-// Small components that any scene may use: things that follow, turn, blink and tell of it.
+// Small components that any scene may use: they follow, turn, blink and raise events.
 #include "engine/input/Input.h"
 #include "game/core/components/AfterIKCaller.h"
 #include "game/core/components/Blinker.h"
@@ -42,7 +42,7 @@ TEST_F(ComponentsTest, AFollowerGoesOverToANewTargetInItsManner) {
 
     eye.SetTarget(target("B"), Change::Seconds, 1);
     Step(0.5);
-    eye.SetTarget(target("B"), Change::Seconds, 9);  // the same again: the first way goes on
+    eye.SetTarget(target("B"), Change::Seconds, 9);  // same target: the first move goes on
     Step(0.6);
     EXPECT_EQ(eye.Obj().Position(), target("B")->Position());
     World::Destroy(*target("B"));

@@ -58,7 +58,7 @@ TEST_F(EntitiesTest, WhatWasSavedStandsThereAtTheNextVisit) {
     EXPECT_EQ(At<TestState>("Tank").Text, "fuelled");
     EXPECT_TRUE(At<Entity>("Lamp").Obj().Active());
     EXPECT_EQ(At<Entity>("Lamp").Obj().Position(), (Vec3{0, 0, 0}));
-    EXPECT_EQ(At<Entity>("Bag").Obj().Position(), (Vec3{0, 0, 0}));  // without a name it is nobody
+    EXPECT_EQ(At<Entity>("Bag").Obj().Position(), (Vec3{0, 0, 0}));  // without an ID it isn't saved
 }
 
 TEST_F(EntitiesTest, SpoiltRecordsLeaveTheScenesOwnState) {

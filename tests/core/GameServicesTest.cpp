@@ -1,4 +1,4 @@
-// What there is only one of is reached by all of its scene, whatever stands first, and by no other scene.
+// Every object reaches the single services of its scene, in whatever order they stand, and no other scene's.
 #include "game/core/Services.h"
 #include "game/levels/manager/LevelManager.h"
 #include "tests/Support.h"

@@ -31,12 +31,12 @@ public:
 class NetworkTimeTest : public GameTest {
 protected:
     NetworkTimeTest() {
-        NetworkTime::Stop();  // of another test's game
+        NetworkTime::Stop();  // left over from another test
         platform::Service<ITimeServer>::Use(server);
     }
     ~NetworkTimeTest() override { NetworkTime::Stop(); }
 
-    // Waits for as many answers; each "type:time".
+    // Waits for that many answers and returns them, each as "type:time".
     std::string Ask(int count) {
         struct Answers {
             std::mutex Lock;
@@ -88,7 +88,7 @@ TEST_F(NetworkTimeTest, OnlyAServersWholeAnswerTellsTheTime) {
     auto after2036 = data;
     after2036[40] = 0;
     EXPECT_GT(NetworkTime::ReadAnswer(after2036, 48), 2'085'978'496);
-    data[0] = 0x1b;  // a question
+    data[0] = 0x1b;  // marked as a question
     EXPECT_THROW(NetworkTime::ReadAnswer(data, 48), std::runtime_error);
     data = {0x1c};
     EXPECT_THROW(NetworkTime::ReadAnswer(data, 48), std::runtime_error);

@@ -28,7 +28,7 @@ protected:
         lock.TryActivateConsole();
         Frame();
         lock.TryActivateConsole();
-        Frame();  // one more changes nothing
+        Frame();  // another frame changes nothing
     }
     static int Money() { return The<WalletManager>->GetCount("money"); }
     static std::string Last() { return LogLines::Recent(1)[0].Text; }
@@ -66,7 +66,7 @@ TEST_F(ConsoleTest, CommandsComeWithTheLock) {
     for (const char* line :
          {"game.end true", "game.overheal", "locations.set_open 99 true", "app.info", "ads.info",
           "app.attention", "bp.add 5", "bp.reset", "dm.reset", "bp.refresh", "purchases.delete_iaps"})
-        console->Submit(line);  // none fails in the menu
+        console->Submit(line);  // no command fails in the menu
     faults = Faults();
     EXPECT_EQ(faults.size(), 4u) << faults.back();
 }

@@ -1,4 +1,4 @@
-// Which faces are said to flicker.
+// Which faces are reported as flickering.
 #include "game/dev/checks/FlickerCheck.h"
 #include "tests/Support.h"
 

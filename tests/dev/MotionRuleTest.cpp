@@ -1,4 +1,4 @@
-// A name that no animator knows is found before anybody plays it.
+// The content check finds motion names that no animator knows.
 #include "engine/content/text/ContentCheck.h"
 #include "tests/Support.h"
 

@@ -1,4 +1,4 @@
-// Whoever looks on while the game plays itself lets a good level pass, and names what is wrong with it.
+// The watch over automated play lets a good level pass, and names what is wrong with a bad one.
 #include "game/dev/watch/PlayWatch.h"
 
 #include "engine/physics/Collider.h"

@@ -34,7 +34,7 @@ TEST_F(CatalogueTest, TheFirstOfEachKeyCountsAndListsKeepTheirOrder) {
     SetItem("c", "ItemDataSO Key=Gun_A");
     SetItem("d", "WeaponDataSO Key=gun_b");
     Load("a b c d");
-    ItemsRepository::InitDefault(witness, [](bool) { ::Hear("never"); });  // the first one is under way
+    ItemsRepository::InitDefault(witness, [](bool) { ::Hear("never"); });  // the first load is still running
     Step(0.2);
     ItemsRepository::InitDefault(witness, [](bool) { ::Hear("at once"); });
     EXPECT_EQ(Heard(), "loaded at once");
@@ -60,7 +60,7 @@ TEST_F(CatalogueTest, ALongListIsReadOverManyFrames) {
     Load(items, -5);
     int frames = 0;
     for (; !ItemsRepository::IsReady() && frames < 100; ++frames) Frame();
-    EXPECT_LE(frames, 43);  // one a frame at the least
+    EXPECT_LE(frames, 43);  // at least one item per frame
     EXPECT_EQ(Heard(), "loaded");
 }
 

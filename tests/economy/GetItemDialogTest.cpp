@@ -24,7 +24,7 @@ protected:
         dialog->SetData(ItemsRepository::GetFromKey<WeaponDataSO>(weapon), EquipmentSlots::Main);
         return *dialog;
     }
-    // "name now next", a row each; selected ones begin with a star
+    // One line per row: "name now next". Selected rows begin with a star.
     static std::string Rows(GetItemDialog& dialog) {
         std::string rows;
         for (SceneObject* object : dialog.ParemetersContent->Obj().Children()) {

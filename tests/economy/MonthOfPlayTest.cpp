@@ -175,7 +175,7 @@ TEST_F(MonthOfPlayTest, AllSumsAddUpAfterAThousandStarts) {
         if (Chance(30)) Claim();
         if (i % 400 == 0) BuyForRealMoney();
         Preferences::EndFrame();
-        if (Chance(50)) {  // else the program was killed
+        if (Chance(50)) {  // otherwise the program is killed
             World::SetPaused(true);
             World::SetPaused(false);
         }

@@ -46,7 +46,7 @@ TEST_F(RewardsTest, EachKindReachesItsOwner) {
     EXPECT_FALSE(The<ItemAvailabilityService>->IsUnlocked(*gun));
     Apply({.ItemType = RewardData::RewardTypes::Item,
            .ItemKey = "Famas",
-           .ItemRef = gun,  // counts before the key
+           .ItemRef = gun,  // takes precedence over the key
            .ItemAction = Actions::Unhide | Actions::Unlock | Actions::Buy | Actions::Custom});
     EXPECT_TRUE(The<ItemAvailabilityService>->IsPurchased(*gun));
     Apply({.Count = 4,

@@ -56,7 +56,7 @@ protected:
             if (view->ItemData == Item(key)) return view->OnClick();
         FAIL() << "no tile shows " << key;
     }
-    // What the open shop offers to do: the names of its buttons.
+    // The names of the buttons that the open shop shows.
     static std::string Controls(ItemShop& shop) {
         std::string shown;
         for (const char* group : {"Owned", "Buy"})
@@ -64,7 +64,7 @@ protected:
                 if (button->Active() && button->GetComponent<Button>()) shown += button->Name + " ";
         return shown;
     }
-    static Ref<ItemDataSO> Worn(OutfitTypes type) {  // by the figure
+    static Ref<ItemDataSO> Worn(OutfitTypes type) {  // on the preview's figure
         for (const auto& slot : World::Find<PlayerPreview>()->OutfitController->Slots)
             if (slot.OutfitType == type) return slot.ItemData;
         return {};
@@ -102,7 +102,7 @@ TEST_F(ShopTest, AWeaponIsBoughtOnceAndTakenAtOnce) {
     EXPECT_EQ(Controls(shop), "Upgrade Equip ");
     shop.OnEquipSelected();
     EXPECT_EQ(Slot(EquipmentSlots::Main), "Weapon_AKM");
-    Touch("Weapon_TollBreaker");  // of a place that he hasn't reached
+    Touch("Weapon_TollBreaker");  // from a place that the player hasn't reached
     EXPECT_EQ(shop.SelectedItem(), Item("Weapon_AKM"));
     page.ShowSpecialWeapon();
     Touch("Weapon_SeasonTicket");
@@ -147,7 +147,7 @@ TEST_F(ShopTest, SuppliesAreBoughtByThePiece) {
     Touch("Grenade_Fire");
     EXPECT_EQ(Controls(shop), "Money ");
     shop.OnBuySelected();
-    EXPECT_EQ(Slot(EquipmentSlots::Throwable1), "Grenade_Frag");  // of which he still has five
+    EXPECT_EQ(Slot(EquipmentSlots::Throwable1), "Grenade_Frag");  // the player still has five of these
     EXPECT_EQ(Controls(shop), "Upgrade Equip Money ");
     shop.OnEquipSelected();
     EXPECT_EQ(Slot(EquipmentSlots::Throwable1), "Grenade_Fire");
@@ -155,14 +155,14 @@ TEST_F(ShopTest, SuppliesAreBoughtByThePiece) {
     The<PlayerEquipment>->SetItemCount("Grenade_Fire", 0);
     Touch("Grenade_Frag");
     shop.OnBuySelected();
-    EXPECT_EQ(Slot(EquipmentSlots::Throwable1), "Grenade_Frag");  // the place had nothing left
+    EXPECT_EQ(Slot(EquipmentSlots::Throwable1), "Grenade_Frag");  // the slot's grenades were used up
 }
 
 TEST_F(ShopTest, CharmsHangOnTheWeaponForWhichTheShopWasOpened) {
     EquipmentScreen& page = Open();
     CharmsShop& shop = *page.CharmsStoreScreen;
     page.ShowCharms(EquipmentSlots::Main);
-    Touch("Charm_Token");  // two videos
+    Touch("Charm_Token");  // costs two videos
     shop.OnBuySelected();
     ASSERT_FALSE(Faults().empty());
     EXPECT_TRUE(Faults().back().ends_with("must be started from RewardButton."));
@@ -171,7 +171,7 @@ TEST_F(ShopTest, CharmsHangOnTheWeaponForWhichTheShopWasOpened) {
     for (const char* progress : {"0/2", "1/2"}) {
         EXPECT_EQ(shop.SummaryRewardView->Text, progress);
         EXPECT_FALSE(isHung());
-        Step(2);  // a video is loaded
+        Step(2);  // until a video is loaded
         shop.OnRewardButtonPressed();
         Step(7);
     }
@@ -269,7 +269,7 @@ TEST_F(ShopTest, ClothesAreImprovedStepByStepUntilTheLast) {
     EXPECT_EQ(cap(), "Outfit_DriverCap");
 }
 
-// Whenever the game is killed, the disk holds what was paid and what was got for it, or neither.
+// Whenever the game is killed, the disk holds both the payment and what it bought, or neither.
 TEST_F(ShopTest, WhatIsPaidAndWhatIsGotReachTheDiskTogether) {
     EquipmentScreen& page = Open();
     WeaponShop& shop = *page.WeaponSection;

@@ -6,15 +6,15 @@
 namespace {
 
 TEST_F(GameTest, ThingsGrowWithTheServersTimeUpToTheirLimit) {
-    Place("+ Tank\n  TimeItem ItemKey=Coin CountMax=5");  // one in 30 seconds
+    Place("+ Tank\n  TimeItem ItemKey=Coin CountMax=5");  // one every 30 seconds
     auto& coins = At<TimeItem>("Tank");
     using Type = TimeItem::TimeType;
     struct {
         Type type;
         int64_t time;
         int count;
-    } cases[] = {{Type::OnlineTime, 1000, 0},  // it begins
-                 {Type::OnlineTime, 1095, 3},  // 5 seconds are kept
+    } cases[] = {{Type::OnlineTime, 1000, 0},  // the count begins
+                 {Type::OnlineTime, 1095, 3},  // the remaining 5 seconds are kept
                  {Type::OnlineTimeBuffered, 1100, 3}, {Type::OfflineTime, 0, 3},
                  {Type::OnlineTime, 500, 3},  // a clock that goes back
                  {Type::OnlineTime, 1125, 4},         {Type::OnlineTime, 9000, 5}};

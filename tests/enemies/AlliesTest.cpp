@@ -68,7 +68,7 @@ TEST_F(AlliesTest, HeLeavesForGood) {
     EXPECT_FALSE(Ally());
 }
 
-// Who can't die in them would burn for ever.
+// An ally who can't die in the flames would burn for ever.
 TEST_F(AlliesTest, FlamesDontStopHim) {
     PlaceFriends();
     Reach("First");

@@ -91,7 +91,7 @@ TEST_F(CarTest, ThreeRocketsDestroyItAndItsGunner) {
 TEST_F(CarTest, AtAnyFrameRateItsWheelsTurnAsFar) {
     for (float frame : {1 / 60.f, 1 / 20.f}) {
         VehicleSteering steering;
-        for (float heading = 0; heading < 10; heading += 10 * frame) {  // degrees, in a second
+        for (float heading = 0; heading < 10; heading += 10 * frame) {  // 10 degrees in one second
             Frame(frame);
             steering.Follow(heading, 80, 10);
         }

@@ -1,4 +1,4 @@
-// Whoever stays out of cover is taken aim at until he ducks. The first levels forgive it.
+// Guards take aim at a player who stays out of cover, until he ducks. The first levels forgive it.
 #include "game/ambient/light/LaserFlare.h"
 #include "game/characters/Humanoid.h"
 #include "game/characters/cover/HumanoidCoverController.h"
@@ -72,7 +72,7 @@ TEST_F(ExposureTest, AHeavyShotIsToldBeforeItFalls) {
     EXPECT_TRUE(Until(1, [] { return !IsTold(); }));
 }
 
-// Two would kill before the player could answer the first.
+// Two shots in a row would kill before the player could react to the first.
 TEST_F(ExposureTest, ALongEyeFiresOneShotAtATime) {
     constexpr float kLonger = 0.15f;  // seconds that a burst may last beyond its time
     const SceneObject& guard = Content::Find<Prefab>("characters/long_eye/long_eye")->Instantiate();

@@ -84,7 +84,7 @@ TEST_F(SimpleBotTest, AfterAThrowHeTakesHisGunAgain) {
     ASSERT_TRUE(StepUntil([&] { return bool(thrown = World::Find<PTPGrenade>()); }, 15));
     Step(1.2);
     EXPECT_LT(Length(Flat(thrown->Obj().Position() - Vec3{0, 0, -12})), 0.5f);
-    Logged();  // the game's statistics are not there
+    Logged();  // drops the warning that there are no statistics
     auto holdsGun = [&] {
         Ref<Weapon> held = bot.Controlled->EquipController->SelectedWeapon();
         return held && held->Obj().Name == "Gun";

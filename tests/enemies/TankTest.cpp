@@ -111,9 +111,9 @@ TEST_F(TankTest, OrdersReplaceEachOther) {
     EXPECT_NEAR(tank.Obj().Position().z, 5, 0.15);
     tank.MoveForwardOn(20);
     Step(1);
-    tank.TurnOn(90);  // in place of the drive
+    tank.TurnOn(90);  // replaces the drive
     Step(0.2);
-    tank.MoveStop();  // but this leaves a turn alone
+    tank.MoveStop();  // but this doesn't stop a turn
     Step(8);
     EXPECT_NEAR(Heading(tank), 90, 0.1);
     EXPECT_EQ(tank.Controlled->Drive->CurrentRotateSpeed, 0) << "it leans and smokes as if it still turned";

@@ -14,7 +14,7 @@ namespace {
 
 constexpr int kRate = 8000;
 
-// A WAV file of one channel with a low tone, which goes on without a step where the file begins anew.
+// A mono WAV file with a low tone that loops without a step.
 std::string ToneFile(double seconds) {
     auto samples = uint32_t(seconds * kRate);
     std::string file = "RIFF....WAVEfmt ";
@@ -98,7 +98,7 @@ TEST_F(AudioTest, ABrokenFileIsSilent) {
 // ---- What the sound card would play
 struct Loudness {
     float Left = 0, Right = 0;
-    float Jump = 0;  // the greatest step from one moment to the next: a click's is large
+    float Jump = 0;  // the largest step between two samples; a click makes a large one
 };
 
 class Ears {
@@ -219,7 +219,7 @@ TEST_F(AudioTest, LongSoundsAreUnpackedWhileTheyPlay) {
     EXPECT_EQ(ears.Listen().Left, 0);
 }
 
-// What the game takes from the head of a file is what would be heard.
+// The length that the game reads from the head of a file is the length that is played.
 TEST_F(AudioTest, EverySoundsLengthIsTrue) {
     int sounds = 0;
     for (const std::string& file : Content::Files()) {
@@ -231,13 +231,13 @@ TEST_F(AudioTest, EverySoundsLengthIsTrue) {
     EXPECT_GT(sounds, 0);
 }
 
-// It is asked for when the first device is opened: one that nobody hears.
+// OpenAL reads this when the first device is opened. The null driver plays to nobody.
 const int gDriver = setenv("ALSOFT_DRIVERS", "null", 1);
 
 struct Sounding {
     float Seconds, Gain;
 };
-// What the card's sources play, and where they are in it.
+// The sources that play on the sound card: how far each has come, and how loud it is.
 std::vector<Sounding> Playing() {
     std::vector<Sounding> found;
     for (ALuint source = 1; source < 100; ++source) {

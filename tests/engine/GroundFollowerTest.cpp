@@ -29,7 +29,7 @@ protected:
         object.AddComponent<MeshCollider>()->Mesh = ground;
         object.Wake();
     }
-    // A vehicle with a hull of its own, as a tank has, from -12 to 12 with 6 m/s.
+    // A vehicle with a separate hull, like a tank, that drives from z = -12 to 12 at 6 m/s.
     GroundFollower& PlaceTank() {
         Place(R"(
             + Way

@@ -1,4 +1,4 @@
-// Damaged models: one line that names the file, and the object stays.
+// A damaged model logs one line that names the file, and its object stays.
 #include "engine/assets/Model.h"
 
 #include "tests/Support.h"

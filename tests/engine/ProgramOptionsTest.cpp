@@ -7,7 +7,7 @@ struct Asked : eng::Options {
     int Levels = 0;
 };
 
-// With two options of a game's own.
+// Parses the engine's options and two that a game adds.
 Asked Parse(std::vector<const char*> arguments) {
     Asked asked;
     std::vector<Option> known = ProgramOptions(asked);

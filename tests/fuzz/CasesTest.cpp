@@ -1,4 +1,4 @@
-// Inputs that once broke something, and the fuzzer's beginnings.
+// Inputs that once broke something, and those that the fuzzer starts from.
 #include <filesystem>
 #include <fstream>
 #include <sstream>

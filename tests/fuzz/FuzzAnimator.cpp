@@ -5,7 +5,7 @@
 #include "engine/engine.h"
 #include "tests/fuzz/FuzzReaders.h"
 
-// A body of two joints with one clip, which the game's reader takes.
+// A body of two joints with one clip, which the game's reader accepts.
 static const std::string& Figure() {
     static const std::string file = [] {
         std::stringstream bytes;
@@ -15,7 +15,7 @@ static const std::string& Figure() {
     return file;
 }
 
-// What the reader takes is played, through all that its parameters can say.
+// Plays every animator that the reader accepts, with many values of its parameters.
 void fuzz::ReadAsAnimator(std::string_view text) {
     BeginRun();
     Content::SetFile("figure.glb", Figure());

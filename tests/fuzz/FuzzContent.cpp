@@ -72,7 +72,7 @@ static void ReadAsModel(std::string_view file) {
     model->Triangles();
 }
 
-static double gSlowestMs = 0;  // that a consent string may take; 0 in tests, whose machine may be busy
+static double gSlowestMs = 0;  // limit for a consent string; 0 (none) in tests, as the machine may be busy
 
 static double ReadAsConsent(std::string_view text) {
     double start = CpuTime();
@@ -86,7 +86,7 @@ static double ReadAsConsent(std::string_view text) {
 }
 static void CheckConsent(std::string_view text) {
     double fastest = ReadAsConsent(text);
-    for (int i = 0; i < 10 && gSlowestMs > 0 && fastest > gSlowestMs; ++i)  // it does other things too
+    for (int i = 0; i < 10 && gSlowestMs > 0 && fastest > gSlowestMs; ++i)  // the machine may be busy
         fastest = std::min(fastest, ReadAsConsent(text));
     if (gSlowestMs > 0 && fastest > gSlowestMs) __builtin_trap();
 }

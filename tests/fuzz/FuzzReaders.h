@@ -1,4 +1,4 @@
-// Each reads a broken text as one kind of thing. What must hold whatever it says is held by a trap.
+// Each function reads a broken text as one kind of data, and traps when something is wrong for any text.
 #pragma once
 #include <string_view>
 

@@ -28,7 +28,7 @@ void fuzz::ReadAsLink(std::string_view text) {
     WriteAndReadAgain(link.Data());
 }
 
-// Through the whole store, and each value as everything that a caller may want.
+// Takes the values through the whole store, and reads each as every type that a caller may want.
 void fuzz::ReadAsRemoteValues(std::string_view text) {
     BeginRun();
     Content::SetFile("platform/remote_config.json", std::string(text));

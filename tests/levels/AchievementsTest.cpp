@@ -1,4 +1,4 @@
-// Numbers that open achievements.
+// Statistics that unlock achievements.
 #include "game/core/save/AppDataStorage.h"
 #include "game/enemies/simple/SimpleBot.h"
 #include "game/enemies/soldier/HumanoidBotHealth.h"
@@ -42,7 +42,7 @@ TEST_F(AchievementsTest, EachOpensOnceOnTheWayUp) {
     system->SetStat("Kills", 60, false);
     system->AddStat("", 3);
     EXPECT_EQ(Heard(), "");
-    system->SetStat("Kills", 5, true);  // on purpose
+    system->SetStat("Kills", 5, true);  // lowered on purpose
     EXPECT_EQ(Heard(), "ten fifty");
     EXPECT_EQ(system->GetStat("Kills"), 5);
     EXPECT_EQ(Content::Find<Achievements::AchievementDataSO>("ten")->Progress(), 5);

@@ -1,4 +1,4 @@
-// Who has lost a level twice hears of better things that he can pay for, and how to get there.
+// A player who has lost a level twice is told of better gear that they can afford, and the way to it.
 #include "engine/ui/text/Label.h"
 #include "game/core/Services.h"
 #include "game/economy/items/ItemAvailabilityService.h"
@@ -17,7 +17,7 @@ class BetterGearTest : public PlayedMenuTest {
 protected:
     static constexpr const char* kVest = "Outfit_MailVest";
 
-    // Without a vest, and with the money for one.
+    // The player has no vest, but the money for one.
     BetterGearTest() {
         StartLevel("10");
         The<PlayerEquipment>->SetOutfit("NONE", OutfitTypes::BodyArmor);

@@ -1,4 +1,4 @@
-// Whoever loses a level reads what stopped him, and what he can do about it.
+// After a lost level the player reads what stopped them, and what they can do about it.
 #include "engine/ui/text/Label.h"
 #include "game/characters/Humanoid.h"
 #include "game/core/Services.h"
@@ -19,7 +19,7 @@ protected:
     std::string Read(const char* line) {
         return Shown("Hud/Fail") ? At<Label>(std::string(kPage) + line).Text : "";
     }
-    // From an enemy of that name.
+    // The direction of a hit by the enemy with this name.
     static Vec3 WayFrom(const std::string& enemy) {
         Vec3 place = The<PlayerHumanoid>->Obj().Position(), way;
         AttackTargets::ForEach([&](const AttackTarget& target) {
@@ -59,7 +59,7 @@ TEST_F(DefeatAdviceTest, ThePageNamesWhatStoppedHim) {
     }
 }
 
-// Where killing them all is no use, he is told so.
+// Where it is no use to kill all enemies, the player is told so.
 TEST_F(DefeatAdviceTest, WhoHasToHoldOutIsToldToLetTheClockRun) {
     StartLevel("21");
     SceneObject& player = LetTheAutomatedPlayerPlay(true);
@@ -70,7 +70,7 @@ TEST_F(DefeatAdviceTest, WhoHasToHoldOutIsToldToLetTheClockRun) {
     };
     ASSERT_TRUE(Until(200, holdsOut));
     World::Destroy(player);
-    Logged();  // his cheats
+    Logged();  // drops the warnings about cheats
     DieOf({.Type = DamageTypes::RifleLight});
     EXPECT_NE(Read("Advice").find("clock"), std::string::npos) << Read("Advice");
 }
@@ -82,7 +82,7 @@ TEST_F(DefeatAdviceTest, WhoLiesBehindAScopeIsNotToldToDuck) {
     ASSERT_TRUE(Until(200, [&] { return scope->State() == ScopePointController::ScopeState::Active; }));
     EXPECT_TRUE(Until(1, [&] { return At<CanvasGroup>("Hud/Health").Alpha == 1; })) << "he can be hit there";
     World::Destroy(player);
-    Logged();  // his cheats
+    Logged();  // drops the warnings about cheats
     DieOf({.Type = DamageTypes::RifleLight});
     EXPECT_NE(Read("Advice").find("scope"), std::string::npos) << Read("Advice");
 }

@@ -1,4 +1,4 @@
-// The game can be played with whatever a player holds, from the first page on.
+// The game can be played with every kind of device, from the first page on.
 #include "game/characters/Humanoid.h"
 #include "game/core/Services.h"
 #include "platform/device/Device.h"
@@ -8,11 +8,11 @@ namespace {
 
 class DevicesTest : public PlayedGameTest {
 protected:
-    // He plays as well as a person does, who may lose one now and then.
+    // The simulated person plays as well as a real one, and may lose a level now and then.
     void WinTheFirstLevels(Devices device) {
         constexpr int kTries = 8;
         Start("player");
-        platform::Device::Get().IsAttended = true;  // pages wait for his answer
+        platform::Device::Get().IsAttended = true;  // pages wait for the player's answer
         Person person(1, device);
         std::vector<std::string> won;
         for (int i = 0; i < kTries && won.size() < 3; ++i) {

@@ -29,7 +29,7 @@ protected:
                              ToJson(EnergySystemData{kNow - secondsAgo, count}, JsonStyle::Compact));
         energy.SetConfig({5, 600});
         Frame(0);
-        EXPECT_EQ(Heard(), "");  // not before it knows its stock
+        EXPECT_EQ(Heard(), "");  // silent until it knows its stock
         energy.Init();
         Frame(0);
         Frame(0);
@@ -52,7 +52,7 @@ TEST_F(EnergyTest, ItFillsToItsLimitAndStartsAnewBelow) {
     EXPECT_EQ(Heard(), "restoring 2+3:timer full");
     auto change = GamePurchases::TransactionData::CreateEarn("energy", "gift");
     energy.Add(7, change);
-    EXPECT_EQ(energy.GetCount(), 12);  // gifts know no limit
+    EXPECT_EQ(energy.GetCount(), 12);  // gifts may exceed the limit
     EXPECT_FALSE(energy.Remove(13, change));
     EXPECT_TRUE(energy.Remove(8, change));
     EXPECT_EQ(Heard(), "5+7:gift 12+8:gift");

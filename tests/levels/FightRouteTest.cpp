@@ -1,4 +1,4 @@
-// What guards do whom the player can't hit: they go elsewhere, and home only when nobody sees it.
+// Guards that the player can't hit take other posts, and go home only when nobody sees it.
 #include <set>
 
 #include "engine/render/camera/Camera.h"
@@ -15,7 +15,7 @@ namespace {
 
 class FightRouteTest : public GameTest {
 protected:
-    // The player goes behind sandbags; guards who do him no harm wait.
+    // The player goes behind sandbags. The guards who wait for him do no damage.
     void SetOut(const std::string& fight) {
         Place(R"(
             + Eye at 0 2 -4
@@ -60,7 +60,7 @@ protected:
         for (double end = Time::Now + 20; Time::Now < end && !done();) Step(1 / 60.);
         EXPECT_TRUE(done());
     }
-    // Where each fights from cover, in the order in which they came.
+    // Where each guard fights from cover, in the order in which they came.
     static std::vector<std::string> Posts() {
         std::vector<std::string> posts;
         for (const Ref<HumanoidBot>& guard : World::FindAll<HumanoidBot>())
@@ -157,7 +157,7 @@ TEST_F(FightRouteTest, WhoIsOnCallComesWithTheAlarm) {
     EXPECT_EQ(Posts().size(), 1u);
 }
 
-// A place behind a wall is near, but not for who has to run round it.
+// A place behind a wall is near, but not for a guard who has to run round the wall.
 TEST_F(FightRouteTest, WhoComesLaterIsThereSoon) {
     Place(R"(
         + Wall at 0 2 23

@@ -6,7 +6,7 @@ namespace {
 
 class FightRuleTest : public GameTest {
 protected:
-    // In place of a real level: sandbags against three posts, with changes.
+    // Checks a scene in place of a real level: sandbags that face three posts, and more text.
     std::string Check(
         const std::string& more,
         const std::string& posts = "Scenery/Left/sit_left Scenery/Middle/sit_left Scenery/Right/sit_left") {

@@ -12,7 +12,7 @@
 
 static constexpr int kThumb = 0, kFinger = 1;
 static constexpr float kStickSpeed = 900;  // pixels per second, fully tilted
-static constexpr size_t kMostSteps = 40;   // of a gamepad, to any control
+static constexpr size_t kMostSteps = 40;   // that a gamepad may need to any control
 
 static Box BoxOf(const SceneObject& control) {
     return control.GetComponent<UiRect>()->ScreenBox();
@@ -59,7 +59,7 @@ void Hands::PressKey(const std::string& name) {
     Input::Key(_key = name, true);
 }
 
-// Toward it, and wherever he comes again, another way.
+// Steps toward the control. Where he has been before, he tries another direction.
 void Hands::PointWithGamepad(const Box& control) {
     Vec2 from = Input::PointerPosition(), way = control.Centre() - from;
     std::vector<std::pair<float, const char*>> keys{

@@ -1,5 +1,5 @@
-// What a player holds: a phone, a mouse beside its keys, or a gamepad. Whatever he presses and drags with it
-// goes the way of the system's events. One call of Act before each frame.
+// What a simulated player holds: a phone, a mouse with a keyboard, or a gamepad. Presses and drags take the
+// same way as the system's events. Call Act once before each frame.
 #pragma once
 #include <map>
 #include <string>
@@ -13,26 +13,26 @@ class Hands {
 public:
     explicit Hands(Devices device) : _device(device) {}
 
-    void Act();  // what was pressed is let go; a gamepad goes on to what he wants to press
+    void Act();  // releases what was pressed; a gamepad takes a step to the wanted control
     void Press(SceneObject& control);
     bool IsBusy() const { return _isPressing || _wanted; }
 
-    void HoldFire(bool holds, const SceneObject* control);  // which is only there while it can be held
+    void HoldFire(bool holds, const SceneObject* control);  // null while fire can't be held
 
     // ---- The crosshair
     void BeginAim(Vec2 place);
-    bool MoveAim(Vec2 by);  // pixels; false where his finger has no more room
+    bool MoveAim(Vec2 by);  // in pixels; false if his finger has no room left
     void LiftAim();
 
 private:
-    std::string KeyOf(const SceneObject& control) const;  // "" where none is: he points at it
+    std::string KeyOf(const SceneObject& control) const;  // "" if it has no key and he has to point at it
     void PressKey(const std::string& name);
     void PointWithGamepad(const Box& control);
 
     const Devices _device;
-    Ref<SceneObject> _wanted;                       // a control that the gamepad hasn't come to
-    std::map<std::pair<int, int>, size_t> _visits;  // of places, on the way there
+    Ref<SceneObject> _wanted;                       // the control that the gamepad is on its way to
+    std::map<std::pair<int, int>, size_t> _visits;  // how often each place was passed on that way
     std::string _key;
     bool _isPressing = false;
-    Vec2 _finger, _thumb;  // that aims; that fires and presses
+    Vec2 _finger, _thumb;  // the finger aims; the thumb fires and presses
 };

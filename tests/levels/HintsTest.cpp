@@ -1,4 +1,4 @@
-// The first level tells its lessons as the player does what they say.
+// The first level goes on to its next lesson when the player has done what the last one says.
 #include "engine/ui/controls/Button.h"
 #include "game/characters/combat/HumanoidCombatController.h"
 #include "game/characters/equip/HumanoidEquipController.h"
@@ -60,7 +60,7 @@ TEST_F(HintsTest, WhoReadsSlowlyLearnsToThrow) {
     auto isOver = [] { return State() == LevelManager::States::End; };
     EXPECT_TRUE(Until(100, isOver, &person));
     EXPECT_FALSE(Shown(kAim));
-    Logged();  // the cheat
+    Logged();  // drops the warning about the cheat
 }
 
 TEST_F(HintsTest, WhoRatherShootsIsShownTheCanFirst) {
@@ -75,7 +75,7 @@ TEST_F(HintsTest, WhoRatherShootsIsShownTheCanFirst) {
     EXPECT_FALSE(pulls());
     Until(8, [] { return false; });
     EXPECT_TRUE(pulls());
-    Logged();  // the cheat
+    Logged();  // drops the warning about the cheat
 }
 
 TEST_F(HintsTest, HeKeepsHisGunWhenMoreFallAfterTheThrow) {
@@ -91,7 +91,7 @@ TEST_F(HintsTest, HeKeepsHisGunWhenMoreFallAfterTheThrow) {
         ASSERT_TRUE(Until(5, isDone));
         EXPECT_NE(equipped.SelectedSlot, can) << fallen;
     }
-    Logged();  // the cheat
+    Logged();  // drops the warning about the cheat
 }
 
 }  // namespace

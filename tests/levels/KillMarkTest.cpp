@@ -1,4 +1,4 @@
-// A red mark tells the player that his own shot has killed, and no other death.
+// A red mark shows the player that their own shot has killed. Other deaths show none.
 #include "game/characters/Humanoid.h"
 #include "game/characters/cover/HumanoidCoverController.h"
 #include "game/core/Services.h"

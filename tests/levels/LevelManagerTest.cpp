@@ -1,4 +1,4 @@
-// A level's life: it starts, ends once and pays before anybody hears of it.
+// A level's life: it starts, ends once and pays before any listener is called.
 #include "game/core/events/GameEvents.h"
 #include "game/levels/manager/LevelManager.h"
 #include "tests/Support.h"

@@ -13,8 +13,8 @@ class LevelPayTest : public PlayedGameTest {
 protected:
     static int Money() { return The<GamePurchases::WalletManager>->GetCount("money"); }
 
-    // The level is worth 25, and somebody has fallen, which is paid beside it. Tells what this brings once
-    // the page's control is pressed.
+    // The level is worth 25, and one kill is paid on top of it. Returns what the player gets once the page's
+    // control is pressed.
     int PaidFor(bool isWon, const char* control) {
         LevelManager& level = *The<LevelManager>;
         level.CurrentLevel->RewardItems.front().Count = 25;

@@ -1,4 +1,4 @@
-// Each button of the loadout takes into the hands what it shows.
+// Each button of the loadout puts the item that it shows into the player's hands.
 #include "game/characters/Humanoid.h"
 #include "game/characters/cover/HumanoidCoverController.h"
 #include "game/characters/equip/HumanoidEquipController.h"

@@ -1,4 +1,4 @@
-// However a moment ends, the player has his controls again.
+// However a scripted moment ends, the player gets the controls back.
 #include "engine/input/Input.h"
 #include "engine/ui/Ui.h"
 #include "game/characters/animation/AnimatorEvents.h"
@@ -22,7 +22,7 @@ using namespace Zemko::PurchasesSystem;
 
 namespace {
 
-// Says what each offer is answered, or nothing at all.
+// Gives every offer the same answer, or none at all.
 class AnsweringScreen : public Component, public IPlayerScreen {
     COMPONENT(AnsweringScreen, Component)
 public:
@@ -41,7 +41,7 @@ public:
         WasAsked = true;
         _askedAt = Time::Now;
     }
-    void OnFrame() override {  // nobody answers at once
+    void OnFrame() override {  // answers after a short while
         if (_waiting && Answer && Time::Now > _askedAt + 0.3) std::exchange(_waiting, nullptr)(*Answer);
     }
 
@@ -53,7 +53,7 @@ DESCRIBE(AnsweringScreen) {
     METHODS(ShowControlls);
 }
 
-// A silent ad is one that never ends: the player closes the offer. Left: the level ends in the middle.
+// Silent: the ad never ends, and the player closes the offer. Left: the level ends during the moment.
 enum class Ends { ByItself, Declined, Silent, Unfocused, Switched, Killed, Left };
 constexpr Ends kAllEnds[] = {Ends::ByItself, Ends::Declined, Ends::Silent, Ends::Unfocused,
                              Ends::Switched, Ends::Killed,   Ends::Left};
@@ -61,9 +61,9 @@ constexpr Ends kAllEnds[] = {Ends::ByItself, Ends::Declined, Ends::Silent, Ends:
 struct Case {
     const char* Template;         // empty: the scene describes it
     const char* Scene = "";       // more of it, and what stands around it
-    const char* Door = "Moment";  // who comes there begins it
+    const char* Door = "Moment";  // the moment begins when the actor comes there
     const char* Actor = "Player";
-    bool EndsLevel = false;  // then his controls stay away, unless it is switched off
+    bool EndsLevel = false;  // then the controls stay hidden, unless the moment is switched off
 };
 
 class MomentsTest : public GameTest {
@@ -226,7 +226,7 @@ TEST_F(MomentsTest, HoweverOneEndsThePlayerIsFreeAgain) {
     EXPECT_EQ(Logged(), "Item not found\nItem not found\n") << "the charm, as no catalogue is loaded here";
 }
 
-// He is armed, and does other things whose motions have events of the same names.
+// Meanwhile he is armed and does other things, whose motions have events of the same names.
 TEST_F(MomentsTest, HeFightsOnWhileAChargeWaitsForItsTimer) {
     Begin({"moments/charge", R"(
               ~ :CutPoint_C4 NextWaypoint=Away UseBombTimer=true

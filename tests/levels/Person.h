@@ -1,5 +1,5 @@
-// Plays the game as a person does: with two fingers, a mouse and keys or a gamepad, a while after he saw what
-// to do, and with an aim that errs. One call before each frame.
+// Plays the game as a person does: with two fingers, a mouse and keys or a gamepad, after a time to react,
+// and with an imperfect aim. Call Act once before each frame.
 #pragma once
 #include <random>
 
@@ -12,7 +12,7 @@ class Person {
 public:
     explicit Person(uint64_t seed, Devices device = Touch) : _luck(seed), _hands(device) {}
 
-    bool Hides = true;  // else he aims well, but holds fire from a fight's begin to its end
+    bool Hides = true;  // otherwise he aims well, but keeps firing from a fight's start to its end
 
     void Act();
 
@@ -38,14 +38,14 @@ private:
 
     std::mt19937_64 _luck;
     Hands _hands;
-    Vec2 _goal;   // where the crosshair shall go
+    Vec2 _goal;   // where the crosshair should go
     Vec2 _error;  // metres beside the head, through a scope
     bool _isFiring = false, _isAiming = false, _aimsAtHead = false;
     bool _wantsFire = false, _wasReady = false;
-    int _throws = 0;  // that he still means to do here
+    int _throws = 0;  // throws that he still plans here
     Ref<AttackTarget> _target;
     double _throwsUntil = 0;
-    double _looksUntil = 0;  // at the menu, where a hand may show him something
+    double _looksUntil = 0;  // until then he looks at the menu, where a hand may show him something
     double _fireChanges = 0, _nextLook = 0, _nextTap = 0, _outSince = 0, _hidesUntil = 0;
-    float _health = 0;  // when he looked out
+    float _health = 0;  // his health when he looked out
 };

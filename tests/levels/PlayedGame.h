@@ -6,19 +6,19 @@
 
 class PlayedGameTest : public UiTest {
 protected:
-    // A new run of the program, which knows only what was saved under this name.
+    // Starts a new run of the program, which knows only what was saved under this name.
     void Start(const std::string& saves, uint64_t seed = 1);
 
-    // That level alone, with gear that suits it: "19 Ferry" or "19".
+    // Starts only this level, with gear that suits it: "19 Ferry" or "19".
     void StartLevel(const std::string& level, uint64_t seed = 1);
 
-    // From now on the game's own player plays, also after a loss.
+    // From now on the automated player plays, also after a loss.
     static SceneObject& LetTheAutomatedPlayerPlay(bool cheats = false);
 
     static LevelManager::States State();
     static SceneObject* Shown(const char* path);  // null while it is switched off
 
-    // Lets frames pass, and the person play if there is one. False when it takes longer.
+    // Runs frames until it is done, while the person plays if there is one. False if it takes longer.
     template <class Test>
     bool Until(double seconds, Test isDone, Person* person = nullptr) {
         for (double end = Time::Real + seconds; !isDone();) {

@@ -50,7 +50,7 @@ TEST_F(PropsTest, AShotLampFallsAndGoesOut) {
     EXPECT_FALSE(lamp.GetComponentInChildren<PointLight>());
 }
 
-// Its lock gives at the first shot, its boards after some.
+// The lock breaks at the first shot, the boards after several.
 TEST_F(PropsTest, ALockedDoorIsShotOpenInTwoWays) {
     Place("+ A < props/locked_door/locked_door\n+ B < props/locked_door/locked_door at 9 0 0");
     Frame();

@@ -1,4 +1,4 @@
-// Who lies behind a scope can win whatever he plays with.
+// The levels behind a scope can be won with every kind of device.
 #include "engine/render/camera/Camera.h"
 #include "game/autoplayer/AutoPlayerTarget.h"
 #include "game/characters/Humanoid.h"
@@ -32,7 +32,7 @@ protected:
         Person person(1, device);
         ASSERT_TRUE(Until(
             400, [] { return bool(AutoPlayerTargetRegistry::TryGet("scope_fire")); }, &person));
-        Logged();  // the cheat
+        Logged();  // drops the warning about the cheat
     }
 };
 

@@ -1,6 +1,6 @@
-// Who has seen everything plays the campaign once more: lessons, films and gifts that come once are over, and
-// what a level hands out is his already. Some levels he loses or leaves before he wins them. The test plays
-// two; VISITS_LEVELS=42 asks for all.
+// A player who has seen everything plays the campaign once more: one-time lessons, films and gifts are over,
+// and they already own what a level hands out. Some levels are lost or left before they are won. The test
+// plays two levels; VISITS_LEVELS=42 plays all.
 #include <cstdlib>
 #include <sstream>
 
@@ -36,7 +36,7 @@ protected:
         for (std::string line; std::getline(log, line);) EXPECT_TRUE(line.starts_with("Cheat: ")) << line;
     }
 
-    // The scenes that were won, in their order.
+    // Plays on, and returns the scenes that were won, in order.
     std::vector<std::string> Play(size_t levels) {
         constexpr double kPatience = 300;  // seconds for a level
         SceneObject& player = LetTheAutomatedPlayerPlay(true);

@@ -20,7 +20,7 @@ namespace {
 struct Offer {
     Ref<ItemDataSO> Item;
     int Price = 0;
-    double Gain = 0;  // of his damage or of his health, as a part
+    double Gain = 0;  // the relative gain in damage or health
 
     double Value() const { return Gain / (Price + 1); }
 };

@@ -5,11 +5,11 @@ class Shopper {
 public:
     explicit Shopper(int part = 100) : _part(part) {}
 
-    void Visit();  // the awards that wait for him first, then the shops
+    void Visit();  // claims the awards that wait for him, then goes to the shops
 
 private:
     int CanSpend() const;
 
-    int _part;  // percent of all that he ever earned; the rest he keeps. 0: he never goes there
+    int _part;  // percent of all his earnings that he may spend; with 0 he never shops
     int _spent = 0;
 };

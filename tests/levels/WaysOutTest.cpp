@@ -42,7 +42,7 @@ protected:
         return true;
     }
 
-    // From the menu, if that is where he is. Time runs, and a held finger makes the soldier fire.
+    // Expects that the level runs, if need be after a start from the menu, and that a held finger fires.
     void ExpectPlayedLevel(const std::string& scene) {
         Person person(1);
         ASSERT_TRUE(UntilLevelRuns(&person));
@@ -132,8 +132,8 @@ TEST_F(WaysOutTest, WhoLeavesALevelComesBackFromTheMenu) {
 }
 
 TEST_F(WaysOutTest, AKeyPausesAndGoesOn) {
-    // In his shelter the aiming zone lies over the whole screen. Before there is a menu he can only stop
-    // playing.
+    // In his shelter the aiming zone covers the whole screen. Before there is a menu, the player can only
+    // close the game.
     for (int level : {1, LocationsService::GetGlobalLevelIndex() + 10}) {
         LocationsService::SetGlobalLevelIndex(level);
         for (const char* key : {"Escape", "AC Back", "Pad Start"}) {
@@ -162,7 +162,7 @@ TEST_F(WaysOutTest, AKilledProgramKeepsTheGame) {
     Level().LevelEnd(true);
     ASSERT_TRUE(TouchOnce("win_screen_claim"));
     ASSERT_TRUE(UntilLevelRuns());
-    // What lies on the disk at this moment, in the middle of a level.
+    // What is on the disk at this moment, in the middle of a level.
     std::filesystem::copy(TestFolder(), TestFolder() + "-killed", std::filesystem::copy_options::recursive);
     std::filesystem::rename(TestFolder() + "-killed", TestFolder() + "/killed");
     Start("killed/player");

@@ -9,7 +9,7 @@
 #include "platform/ServiceScript.h"
 #include "platform/device/Device.h"
 
-static constexpr int kFinger = 2;  // the fight takes the two before
+static constexpr int kFinger = 2;  // the fight uses fingers 0 and 1
 static constexpr size_t kRemembered = 40;
 
 void Whims::Note(std::string what) {
@@ -63,7 +63,7 @@ std::vector<Ref<Control>> Whims::Controls() {
     return all;
 }
 
-// Rather what he hasn't tried so often.
+// Prefers controls that he hasn't pressed so often.
 void Whims::PressSomething() {
     std::vector<Ref<Control>> controls = Controls();
     if (controls.empty()) return TapSomewhere();

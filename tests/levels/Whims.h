@@ -1,5 +1,5 @@
-// A player who follows every whim: he presses whatever can be pressed, drags and types, answers nothing as it
-// is meant, and puts the phone aside. The same seed has the same whims. One call before each frame.
+// A player who follows every whim: he presses whatever can be pressed, drags, types, gives odd answers and
+// puts the phone aside. The same seed gives the same whims. Call Act once before each frame.
 #pragma once
 #include <deque>
 #include <map>
@@ -16,7 +16,7 @@ public:
     double Between(double least, double most) { return std::uniform_real_distribution(least, most)(_luck); }
     bool Chance(double part) { return Between(0, 1) < part; }
 
-    std::string Last() const;                     // what he did last, a line each
+    std::string Last() const;                     // his last actions, one per line
     static std::vector<Ref<Control>> Controls();  // all that a finger can press now
 
 private:
@@ -34,7 +34,7 @@ private:
     }
 
     std::mt19937_64 _luck;
-    std::string _key;  // that he holds
+    std::string _key;  // the key that he holds
     bool _isDown = false;
     Vec2 _from, _to;
     double _since = 0, _until = 0, _next = 0;

@@ -1,6 +1,6 @@
-// Whatever a player does, the game goes on and keeps what is his. He follows his whims for a while, now and
-// then ends the program, and afterwards the automated player must be able to win a level. The test plays a
-// little; WHIMS_FIRST=2 WHIMS_RUNS=20 WHIMS_ROUNDS=30 asks for more.
+// Whatever players do, the game goes on and keeps what they own. The test follows random whims for a while
+// and ends the program now and then; afterwards the automated player must be able to win a level. The test
+// plays only a little; WHIMS_FIRST=2 WHIMS_RUNS=20 WHIMS_ROUNDS=30 plays more.
 #include <cstdlib>
 #include <sstream>
 
@@ -24,14 +24,14 @@
 
 namespace {
 
-constexpr double kPatience = 600;  // seconds until a level must be won by who wants to
+constexpr double kPatience = 600;  // seconds in which the automated player must win a level
 
 int Setting(const char* name, int usual) {
     const char* value = std::getenv(name);
     return value ? std::atoi(value) : usual;
 }
 
-// What nobody may lose.
+// What a player must never lose.
 struct Belongings {
     int Level = 0, Won = 0, Experience = 0, Things = 0, Upgrades = 0;
     bool IsWithin(const Belongings& later) const {
@@ -41,7 +41,7 @@ struct Belongings {
 };
 RECORD(Belongings, Level, Won, Experience, Things, Upgrades)
 
-// The club ends after a week, and what it lends with it.
+// The club's membership ends after a week, and so do the items that it lends.
 bool IsLent(const std::string& key) {
     return key == "vip_club_1" || key == "Weapon_SeasonTicket";
 }
@@ -55,7 +55,7 @@ Belongings Count(const AppData& data) {
     return all;
 }
 
-// Whoever pays gets something.
+// True if money was spent and nothing else has changed.
 bool IsPaidForNothing(AppData before, const AppData& now) {
     bool hasPaid = false;
     for (const auto& [id, had] : before.Wallet.Currencies) {
@@ -67,7 +67,7 @@ bool IsPaidForNothing(AppData before, const AppData& now) {
     return hasPaid && ToJson(before) == ToJson(now);
 }
 
-// Warnings that tell what he did, not what is wrong.
+// Warnings that report what the player did, not a fault.
 bool IsMeant(const std::string& line) {
     for (const char* meant : {"Cheat: ", "[IAP] Purchase Failed: "})
         if (line.starts_with(meant)) return true;
@@ -113,9 +113,9 @@ protected:
         Input::ReleaseAll();
     }
 
-    // The program ends, wherever it is, and begins anew some hours later.
+    // Ends the program, wherever it is, and starts it again some hours later.
     void BeginAnew(uint64_t seed, double hours) {
-        Clock::FollowFrames(true, Clock::Utc() + Time::Real + hours * 3600);  // Real begins anew as well
+        Clock::FollowFrames(true, Clock::Utc() + Time::Real + hours * 3600);  // Time::Real starts again, too
         Start(Format("whims{0}", seed), seed);
         platform::Service<platform::ITimeServer>::Share();  // the machine's own clock
         platform::Device::Get().IsAttended = true;          // from now on pages wait for an answer
@@ -131,7 +131,7 @@ protected:
         return all;
     }
 
-    // He has played before: the first missions are won, and paid.
+    // As if the player had played before: the first missions are won, and paid.
     static void Skip(int missions) {
         for (const auto& location : LocationsService::GetLocationsData()->Items)
             for (const auto& entry : location.Location->Missions) {
@@ -143,14 +143,14 @@ protected:
             }
     }
 
-    // He is on a page of the menu, or a dialog lies over all.
+    // The player is on a page of the menu, or a dialog covers everything.
     static bool MustGoBack() {
         if (State() == LevelManager::States::Run) return Time::Scale == 0;
         Ref<AutoPlayerTarget> play = AutoPlayerTargetRegistry::TryGet("mission_play");
         return Scenes::ActiveName() == "MainMenu" && !(play && Pointers::CanReach(play->Obj()));
     }
 
-    // Whoever wants to play on can.
+    // From here the automated player can go on and win a level.
     void WinALevel() {
         SceneObject& player = LetTheAutomatedPlayerPlay(true);
         bool isWon = false;

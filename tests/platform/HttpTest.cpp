@@ -1,4 +1,4 @@
-// What a web server's answer is taken for. It is sent by this machine to itself.
+// How the answers of a web server are understood. The server runs on this machine.
 #include "platform/web/Http.h"
 
 #include <netinet/in.h>
@@ -11,7 +11,7 @@
 
 namespace {
 
-// A server at whose door nobody stands: one may come in and wait, the next isn't even let in.
+// A server that answers nobody: the first client can connect and waits, the next can't even connect.
 class Listener {
 public:
     Listener() : _socket(socket(AF_INET, SOCK_STREAM, 0)) {
@@ -29,7 +29,7 @@ protected:
     int _socket;
 };
 
-// Sends one text to the first who asks, and hangs up.
+// Sends one text to the first client, and hangs up.
 class OneAnswer : public Listener {
 public:
     explicit OneAnswer(std::string text) {

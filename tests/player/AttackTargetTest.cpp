@@ -1,4 +1,4 @@
-// Who is aimed at.
+// Which target is aimed at.
 #include "engine/physics/Physics.h"
 #include "game/player/targets/SelectableAttackTarget.h"
 #include "tests/Support.h"

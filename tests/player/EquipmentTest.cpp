@@ -45,7 +45,7 @@ TEST_F(EquipmentTest, ANewPlayerGetsWhatHisCharactersHave) {
     EXPECT_EQ(Saved().Characters[1].SlotMain + Saved().Characters[1].SlotSidearm, "saber");
     EXPECT_TRUE(equipment->TryUseItem("grenade", 3));
     equipment->Init(&storage);
-    EXPECT_EQ(equipment->GetItemCount("grenade"), 0);  // used up is used up
+    EXPECT_EQ(equipment->GetItemCount("grenade"), 0);  // used-up items don't come back
     Heard();
 }
 
@@ -73,7 +73,7 @@ TEST_F(EquipmentTest, ChangesAreSavedAndTold) {
     int flushes = Preferences::FlushCount();
     equipment->SetItemToSlot("saber", EquipmentSlots::Main);
     equipment->SetOutfit("NONE", OutfitTypes::Headgear);
-    equipment->SetOutfit("cap", OutfitTypes::Top);  // no place is kept for it
+    equipment->SetOutfit("cap", OutfitTypes::Top);  // there is no slot for it
     equipment->SetCharm(EquipmentSlots::Main, "charm_goat");
     equipment->AddItemCount("grenade", 0);
     equipment->AddItemCount("grenade", 2147483647);

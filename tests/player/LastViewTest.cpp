@@ -31,14 +31,14 @@ protected:
     static Vec3 Eye() { return World::Find<LastView>()->Obj().Position(); }
 };
 
-// However low his hips lie: the camera's way from them doesn't begin in the road.
+// However low his hips lie, the camera's way from them doesn't start inside the road.
 TEST_F(LastViewTest, WhoLiesFlatIsSeenFromAfar) {
     Die();
     LieFor(4, {-0.1f, 0.15f, 0.3f});  // beside the edge of a slab
     EXPECT_GT(Length(Eye() - Hips().Position()), 3);
 }
 
-// Else a wall behind him would press the camera down to him, and his cover hide who shot him.
+// Otherwise a wall behind him would press the camera down to him, and his cover would hide the shooter.
 TEST_F(LastViewTest, TheCameraStaysWhileHeIsThrownBack) {
     Die();
     Vec3 eye = Eye(), back = Normalized(Flat(eye - Hips().Position())) * 2;
@@ -46,7 +46,7 @@ TEST_F(LastViewTest, TheCameraStaysWhileHeIsThrownBack) {
     EXPECT_LT(Length(Eye() - eye), 0.1f);
 }
 
-// He falls within the picture, and nothing hides who shot him.
+// He falls within the picture, and nothing hides the shooter.
 TEST_F(LastViewTest, BothAreSeen) {
     struct Case {
         const char* Level;

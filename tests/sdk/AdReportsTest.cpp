@@ -1,4 +1,4 @@
-// What a service that wants everything hears of an ad, event by event.
+// What is reported about an ad, event by event, to a service that wants everything.
 #include "engine/core/time/Clock.h"
 #include "sdk/analytics/AnalyticsService.h"
 #include "sdk/analytics/areas/CrossPromo.h"

@@ -153,7 +153,7 @@ TEST_F(AdsTest, AListenerThatThrowsEndsNoKindOfAd) {
     EXPECT_NE(Logged().find("a listener"), std::string::npos);
 }
 
-// Nobody may say that the player agreed while nobody knows whether he has to be asked.
+// No consent may be reported before it is known whether the player has to be asked.
 TEST_F(AdsTest, TheMediationHearsOfAConsentOnlyWhereNoneIsNeeded) {
     struct {
         const char *script, *told;

@@ -58,7 +58,7 @@ TEST_F(AnalyticsServiceTest, ThousandsFromManyThreadsAllComeInTheirOrder) {
         isReady = true;
         isReady.notify_all();
     };
-    service.BeReady();  // they go on while it sends what has waited
+    service.BeReady();  // the threads go on while it sends the waiting events
     threads.clear();
     std::vector<int> next(kThreads);
     for (const std::string& event : service.Events)
@@ -108,9 +108,9 @@ protected:
         return *std::static_pointer_cast<AnrChecker::AnrChecker>(
             Core::Velloran::ServiceLocator().Resolve<Core::IAnrChecker>());
     }
-    // While this thread does nothing, or its frames go on.
+    // Waits for the event, while this thread either hangs or runs frames.
     static bool Comes(std::string_view event, bool framesGoOn) {
-        for (int i = 0; i < 30000; ++i) {  // names of places take long on a busy machine
+        for (int i = 0; i < 30000; ++i) {  // finding function names takes long on a busy machine
             for (const std::string& line : platform::ServiceRecord::Lines())
                 if (line.find(event) != line.npos) return true;
             if (framesGoOn) World::Step(0.01f);
@@ -125,7 +125,7 @@ TEST_F(WatchdogTest, ItTellsOfAHangWhileItLastsAndWhenItIsOver) {
     World::SetPaused(true);  // a window in the background has no frames
     std::this_thread::sleep_for(std::chrono::milliseconds(200));
     World::SetPaused(false);
-    // On a busy machine the start itself may have hung, so the place counts.
+    // On a busy machine the start itself may have hung, so this looks for the place of the hang.
     EXPECT_EQ(Told("orvento").find("this_thread_sleep.h"), std::string::npos);
     EXPECT_TRUE(Comes("this_thread_sleep.h", false));
     EXPECT_NE(Told("orvento").find("anr_detected {\"title\":\"main\""), std::string::npos);
@@ -152,7 +152,7 @@ TEST_F(WatchdogTest, TheNextStartTellsOfAHangThatNobodySurvived) {
         Told("orvento logEvent $default_instance anr_"),
         "orvento logEvent $default_instance anr_previous_session_error {\"title\":\"main\",\"device\":\"d\","
         "\"stack_trace\":\"main:BLOCKED; isSupervised:True; StackTrace: run GameLoop:12; \\n\"}\n");
-    Checker().GenerateFalsePositiveEvents(kReport);  // only the level All tells of these
+    Checker().GenerateFalsePositiveEvents(kReport);  // only the level All reports these
     EXPECT_EQ(Told("orvento"), "");
     EndRun();
     StartAtLevel("Minimal");

@@ -46,7 +46,7 @@ TEST_F(AttributionTest, TheLinkThatOpenedTheGameIsToldApartFromLaterOnes) {
     EXPECT_EQ(Links(), "Foreground more ");  // the other one has no value
 }
 
-// An advertisement's link is refined once by what is known of the install, told once, and kept.
+// An advertisement's link is completed once with what is known of the install, reported once, and kept.
 TEST_F(AttributionTest, TheLinkBehindTheInstallIsToldOnceForAllLaunches) {
     std::string conversion = R"(appsflyer.conversion {"deep_link_value":"gift","media":"tv","idfa":"x"})";
     const char* kept = R"({"IsCanBeUpdated":false,"Data":{"deep_link_value":"gift","media":"tv"}})";
@@ -76,7 +76,7 @@ TEST_F(AttributionTest, SomeLevelsAndWatchedAdsAreMilestones) {
     for (int count = 1; count <= 20; ++count) watch(AdType::Interstitial, count);
     for (int count = 1; count <= 12; ++count) watch(AdType::RewardedVideo, count);
 
-    std::multiset<std::string> numbered;  // the rest has its number as a property
+    std::multiset<std::string> numbered;  // all other events have the number as a property
     int each = 0;
     for (const std::string& line : platform::ServiceRecord::Take()) {
         size_t name = line.find(" af_");
@@ -128,7 +128,7 @@ TEST_F(AttributionTest, APurchaseReachesTheServiceByOneWayOnly) {
         Service<InAppPurchasesAnalyticsService>().LogPurchaseSuccess(
             {.Placement = "shop", .TransactionId = "t1", .ProductId = "club", .ProductType = kind});
         EXPECT_EQ(Heard(), *settings ? R"({"productId":"club","transactionId":"t1"})" : "");
-        EXPECT_EQ(Told("app"), told);  // the mask holds it from the other one
+        EXPECT_EQ(Told("app"), told);  // the mask keeps it from the other service
         EndRun();
     }
     checked.Remove(&Hear);

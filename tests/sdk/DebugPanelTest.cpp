@@ -63,7 +63,7 @@ TEST_F(DebugPanelTest, ControlsKeepThemselvesUpToDate) {
     auto toggle = things.GetComponentInChildren<DebugToggle>(Inactive::Include);
     auto slider = things.GetComponentInChildren<DebugSlider>(Inactive::Include);
     EXPECT_EQ(slider->_slider->Amount, 10);
-    EXPECT_TRUE(toggle->IsActive);  // until it is asked
+    EXPECT_TRUE(toggle->IsActive);  // until its state is read
     EXPECT_FALSE(slider->Obj().ActiveSelf());
     Step(0.6);
     EXPECT_FALSE(toggle->IsActive);

@@ -41,7 +41,7 @@ TEST_F(PrivacyTest, WhereConsentIsRequiredBothHoldTheStartUntilTheyAreAnswered) 
     EXPECT_FALSE(Page<PrivacyPolicyController>());
     ASSERT_TRUE(Page<ConsentPage>());
     EXPECT_FALSE(Velloran::IsInitialized());
-    EXPECT_EQ(Told("orvento logEvent"), "");  // nobody hears anything before
+    EXPECT_EQ(Told("orvento logEvent"), "");  // no service hears anything before
 
     Page<ConsentPage>()->Answer(true);
     Until([] { return Velloran::IsInitialized(); });
@@ -93,7 +93,7 @@ TEST_F(PrivacyTest, ATurnedScreenHasItsOwnLayoutAndEachButtonActsOnce) {
     EXPECT_EQ(window.LandscapeWindow->PopupRect->Size().x, 688);
     window.LandscapeWindow->PrivacyLinkButton->Click.Invoke();
     EXPECT_EQ(Told("webview"), "webview open https://ninewells.example/privacy\n");
-    Ui::SafeArea.Min.x = 90;  // a phone's camera
+    Ui::SafeArea.Min.x = 90;  // room for a phone's camera
     Step(0.1);
     EXPECT_GT(At<UiRect>("WebPage(Clone)/Frame/Bar/Safe/Close").ScreenBox().Min.x, 90);
 }
@@ -112,7 +112,7 @@ TEST_F(PrivacyTest, ALinkOpensOnePageAboveTheWindow) {
     EXPECT_EQ(Told("webview open"), "webview open https://ninewells.example/terms\n");
 }
 
-// The player waits for himself as long as he likes, but for no service.
+// The player may take any time to answer, but never has to wait for a service.
 TEST_F(PrivacyTest, ASilentServiceHoldsTheStartNoLongerThanItsLimit) {
     Preferences::SetInt("VelloranGDPR", 1);
     Preferences::SetInt("VelloranTcfGDPR", 1);

@@ -154,7 +154,7 @@ TEST_F(RemoteConfigTest, ATestIsToldWhenItHasANameAndAGroup) {
               "orvento setAbProperties $default_instance FBS {\"exp_b\":\"C\",\"exp_a\":\"B\"}\n");
     EXPECT_EQ(Logged(), "Velloran:W: [RemoteConfig] [Firebase] Test name for id 3 is null or empty\n");
 
-    ServerSays(R"({"AbTestName1": "exp_a", "AbTestGroup1": "C"})");  // he changes his group
+    ServerSays(R"({"AbTestName1": "exp_a", "AbTestGroup1": "C"})");  // the player changes to another group
     Step(6);
     std::string told = Told("orvento setAbProperties");
     EXPECT_NE(told.find("{\"exp_a\":\"C\"}"), told.npos);
@@ -224,7 +224,7 @@ TEST_F(RemoteConfigTest, AClassOfTheGameFollowsItsKeys) {
     Logged();
 }
 
-// ---- Every value is a text, read as whatever somebody wants
+// ---- Every value is a text that can be read as any type
 TEST(ConfigValueTest, ReadsNumbersAsPeopleWriteThem) {
     struct {
         const char* text;

@@ -1,4 +1,4 @@
-// The SDK's start: installers, then modules in their order, then the word that all is ready.
+// The SDK's start: installers, then modules in their order, then the signal that all is ready.
 #include "sdk/core/Velloran.h"
 #include "sdk/core/running/CoroutineRunner.h"
 #include "sdk/core/startup/ServicesInitializer.h"
@@ -175,7 +175,7 @@ TEST_F(StartedSdkTest, AServiceThatIsSwitchedOffHearsNothing) {
 // ---- The services of one module
 class Service : public AbstractInitializable {
 public:
-    // None: it is silent. Warning: it throws.
+    // None: the service never answers. Warning: it throws.
     Service(const char* name, int priority, InitializationStatus answer)
         : _name(name), _priority(priority), _answer(answer) {}
     const char* ClassName() const override { return _name; }
@@ -211,7 +211,7 @@ TEST_F(ServicesTest, StartByPriorityThenName) {
     using enum InitializationStatus;
     Start({std::make_shared<Service>("B", 0, Success), std::make_shared<Service>("A", 0, Success),
            std::make_shared<Service>("C", 5, Success)});
-    EXPECT_EQ(Heard(), "C");  // one a frame
+    EXPECT_EQ(Heard(), "C");  // one per frame
     Step(0.1);
     EXPECT_EQ(Heard(), "A B Success");
     EXPECT_EQ(services.Available().size(), 3u);

@@ -15,7 +15,7 @@ class StartedSdkTest : public GameTest {
 protected:
     using Velloran = VelloranSDK::Module::Core::Velloran;
 
-    // The publisher's service hears of events that its filter usually holds back.
+    // Sends the publisher's service the events that its filter usually holds back.
     static void LetAllEventsPass() {
         const std::string file = "sdk/RemoteConfigDefaults.asset", key = "{Key=OrvixEventsFilter Value=";
         std::string text = *Content::ReadFile(file);
@@ -24,14 +24,14 @@ protected:
     }
     static void Answers(std::string_view script) { platform::ServiceScript::Load(script); }
 
-    // To its end, or for as many seconds.
+    // Runs the start to its end, or for that many seconds at most.
     void Start(double atMost = 5) {
         VelloranSDK::ConfigureModules();
         Content::SetFile("scenes/First.scene", "+ Boot\n  VelloranBootstrap\n");
         Scenes::LoadNow("First");
         Until([] { return Velloran::IsInitialized(); }, atMost);
     }
-    // The program ends and is started again: only the disk remembers.
+    // Ends the program and starts it again: only what is on the disk remains.
     void EndRun() {
         Logged();
         Preferences::Settle();
@@ -40,14 +40,14 @@ protected:
         gLogSink = sink;
         Preferences::Open(TestFolder() + "/player");
     }
-    // The real seconds that it took; more than `atMost` when it never came.
+    // Returns the real seconds that it took; more than `atMost` if it never happened.
     template <class F>
     double Until(F isSo, double atMost = 5) {
         double start = Time::Real;
         while (!isSo() && Time::Real <= start + atMost) Frame(1 / 60.f);
         return Time::Real - start;
     }
-    // The lines that begin so, each on a line of its own, and forgets all.
+    // Returns the recorded lines with this beginning, and clears the whole record.
     static std::string Told(std::string_view beginning) {
         std::string all;
         for (const std::string& line : platform::ServiceRecord::Take())

@@ -49,7 +49,7 @@ protected:
     void Pass(double seconds) {  // by the clock on the wall
         Clock::FollowFrames(true, Clock::Utc() + seconds);
     }
-    // To another scene, with the wish for an ad on the way. Whether one came.
+    // Loads another scene and asks for an ad on the way. Returns whether one was shown.
     bool GoOn() {
         InterstitialAdsSceneLoaderJob::SetShowRequest({true, "AfterLevel"});
         std::string next = Scenes::ActiveName() == "Nowhere" ? "MainMenu" : "Nowhere";
@@ -98,7 +98,7 @@ TEST_F(AdsInTheGameTest, AnAdComesBetweenScenesOnceItsLevelAndItsTimeAreThere) {
     EXPECT_TRUE(GoOn());
     EXPECT_FALSE(GoOn());  // not so soon again
 
-    for (const char* answer : {"fail", "skip"}) {  // whatever it says, the way goes on
+    for (const char* answer : {"fail", "skip"}) {  // whatever the ad service answers, the next scene comes
         Step(2);
         Pass(10000);
         platform::ServiceScript::Add("ads.show", answer);

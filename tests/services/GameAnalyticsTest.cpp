@@ -1,4 +1,4 @@
-// What the services hear of a level, and that play goes on without one of them.
+// What is reported to the services about a level. Play goes on even if one of them is missing.
 #include "engine/ui/controls/Button.h"
 #include "game/core/Services.h"
 #include "game/core/events/GameEvents.h"
@@ -47,7 +47,7 @@ protected:
     }
     void Hurt(float value, bool byGrenade = false) {
         auto& health = *At<PlayerHumanoid>("Player").HealthController;
-        health.TopItem = health.HeadItem = nullptr;  // no armour takes its part
+        health.TopItem = health.HeadItem = nullptr;  // no armour absorbs a part of it
         health.OnDamage({.Type = DamageTypes::Explosion, .Value = value, .ByGrenade = byGrenade});
     }
 };

@@ -31,7 +31,7 @@ protected:
 TEST_F(OptionsTest, TheyKeepTheQualityOfThePicture) {
     Start();
     GraphicsController& graphics = *The<GameConfig>->Graphics;
-    graphics.ClearSavedQuality();  // he never chose
+    graphics.ClearSavedQuality();  // the player never chose
     SceneObject& dialog = Open();
     auto high = dialog.FindBelow("High")->GetComponent<Toggle>();
     auto low = dialog.FindBelow("Low")->GetComponent<Toggle>();
@@ -45,7 +45,7 @@ TEST_F(OptionsTest, TheyKeepTheQualityOfThePicture) {
 }
 
 TEST_F(OptionsTest, ThePlayerReadsTheTermsAndChangesHisMind) {
-    Preferences::Open(TestFolder() + "/player");  // he answered the form in an earlier run
+    Preferences::Open(TestFolder() + "/player");  // the player answered the form in an earlier run
     Preferences::SetInt("consent:status", int(platform::ConsentStatus::Obtained));
     Start();
     SceneObject& dialog = Open();

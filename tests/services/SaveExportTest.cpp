@@ -1,4 +1,4 @@
-// The save as a text that one can paste elsewhere.
+// The save as a text that can be pasted elsewhere.
 #include "game/dev/console/TextCr.h"
 #include "tests/Support.h"
 
@@ -23,7 +23,7 @@ TEST(SaveExportTest, OnlyThePassPhraseOpensIt) {
     EXPECT_THROW(TextCr::EncryptToBase64(text, ""), std::invalid_argument);
 }
 
-// Made by another program from the same description.
+// Encrypted by another program in the same format.
 TEST(SaveExportTest, TheFormIsTheAgreedOne) {
     const char* const known = "AAECAwQFBgcICQoLDA0ODxAREhMUFRYXGBkaGxwdHh8NwohcN0SFeSoTAZrV8AyW";
     EXPECT_EQ(TextCr::DecryptFromBase64(known, "kettle"), "Nine wells");

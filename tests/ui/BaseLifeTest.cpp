@@ -1,4 +1,4 @@
-// The home base: its people find to everything they do, and nobody stands in another.
+// The home base: its people can reach every place they use, and nobody stands inside another.
 #include "engine/math/Random.h"
 #include "engine/navigation/Navigation.h"
 #include "game/characters/population/DialogPoint.h"
@@ -27,7 +27,7 @@ protected:
         people = World::FindAll<NavMeshUnit>();
     }
     std::vector<Ref<NavMeshUnit>> people;
-    std::map<std::pair<size_t, size_t>, int> _touches;  // for how many frames
+    std::map<std::pair<size_t, size_t>, int> _touches;  // in how many frames each two people touched
 };
 
 TEST_F(BaseLifeTest, EveryPlaceCanBeReached) {

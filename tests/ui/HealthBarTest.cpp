@@ -46,7 +46,7 @@ TEST_F(HealthBarTest, ItComesWithTheFirstWoundAndShowsWhatAHitTook) {
     EXPECT_FALSE(view.Fader->IsShowed) << "it is broken";
 }
 
-// A scene hides it, and the level's end comes in the same moment.
+// A scene hides the bar, and the level ends at the same moment.
 TEST_F(HealthBarTest, ThePlayersOneIsNotSeenOnceMoreWhenItIsHiddenTwice) {
     Show(R"(
         + Health

@@ -1,4 +1,4 @@
-// The map as a player meets it, with each of the things that he may hold.
+// The map as a player uses it, with every kind of device.
 #include "engine/program/App.h"
 #include "engine/storage/Preferences.h"
 #include "game/core/Services.h"
@@ -93,7 +93,7 @@ TEST_F(MapTest, WhoLacksGoldOrMoneyIsLedToIt) {
     EXPECT_TRUE(Object("Screens/Safe/Pages/Missions").Active());
 }
 
-// He wears the best that the level advises: another gun only helps who hasn't a good one.
+// The player wears the best that the level advises, and a new gun only helps those without a good one.
 TEST_F(MapTest, WhereNothingOnSaleHelpsHeIsToldToImproveWhatHeHas) {
     StartWith(R"({"GlobalLevelIndex": 5})");
     PlayerEquipment& equipment = *The<PlayerEquipment>;

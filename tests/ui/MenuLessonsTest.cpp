@@ -1,4 +1,4 @@
-// Whoever follows the hand learns the menu, and whoever doesn't plays on.
+// Players who follow the hand learn the menu, and those who don't can play on.
 #include <filesystem>
 
 #include "game/core/Services.h"
@@ -18,7 +18,7 @@ protected:
         SceneObject* hand = Shown("Lessons/Hand");
         return hand && hand->GetComponent<CanvasGroup>()->BlocksRays ? hand : nullptr;
     }
-    // The way on, where nobody shows one: out of a dialog, or into the level.
+    // The control to press when no hand shows one: out of a dialog, or into the level.
     SceneObject* WayOn() {
         std::string dialog = OpenDialog();
         if (dialog.empty()) return Shown("Screens/Safe/Pages/Missions/LevelInfo/Popup/Play");
@@ -27,7 +27,7 @@ protected:
         return leave ? leave : Shown((plate + "Go").c_str());
     }
 
-    // From the menu into a level. He waits a while for the hand, unless he doesn't care.
+    // Goes from the menu into a level. A player who follows the hand waits a while for it.
     void LeaveMenu(Devices device, bool followsHand) {
         int presses = 0;
         for (double handless = 0; Scenes::ActiveName() == "MainMenu";) {
@@ -43,8 +43,8 @@ protected:
             }
         }
     }
-    // The program ends without warning after his first press, then after his second one, and so on. It knows
-    // what was on the disk at that moment.
+    // Kills the program after the player's first press, then after the second one, and so on. The next start
+    // knows only what was on the disk at that moment.
     void LeaveMenuWithKills(std::string& save) {
         for (int life = 1; life < 20; ++life) {
             for (int presses = 0; presses < life; ++presses) {

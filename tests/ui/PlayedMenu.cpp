@@ -12,7 +12,7 @@ void PlayedMenuTest::WaitForMenu(Devices device) {
     if (World::Find<SpecialOfferDialog>()) Press("Dialogs/" + OpenDialog() + "/Window/Plate/Leave", device);
 }
 
-// ---- His hands
+// ---- The player's hands
 void PlayedMenuTest::Press(UiRect& control, Devices device) {
     Hands hands{device};
     for (hands.Press(control.Obj()); hands.IsBusy(); hands.Act()) Frame();

@@ -1,10 +1,10 @@
-// The game from its start, with the menu played by each of the things that a player may hold.
+// The game from its start, with the menu played with every kind of device.
 #pragma once
 #include "tests/levels/PlayedGame.h"
 
 class PlayedMenuTest : public PlayedGameTest {
 protected:
-    void WaitForMenu(Devices device = Touch);  // and past the offer that it may begin with
+    void WaitForMenu(Devices device = Touch);  // and closes the offer that it may begin with
     void Wait(double seconds) {
         Until(seconds, [] { return false; });
     }
@@ -14,5 +14,5 @@ protected:
     void Key(const char* name);
 
     void Win(const char* scene, Devices device);
-    std::string OpenDialog();  // "" where none is
+    std::string OpenDialog();  // "" if none is open
 };

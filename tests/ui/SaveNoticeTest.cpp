@@ -1,4 +1,4 @@
-// Who can't be saved is told, in the menu and before the game starts.
+// Players whose progress can't be saved are told so, in the menu and before the game starts.
 #include "game/ui/notifications/SaveNotice.h"
 
 #include <filesystem>
@@ -63,7 +63,7 @@ TEST_F(SaveNoticeTest, ASaveThatCannotBeOpenedHoldsTheStartUntilItIsAnswered) {
     Preferences::SetInt("value", 7);
     Preferences::Settle();
     std::filesystem::rename(folder, folder + "_aside");
-    std::filesystem::create_directory(folder);  // nobody may read that
+    std::filesystem::create_directory(folder);  // a folder can't be read as a save
     Preferences::Open(folder);
     Place("+ Check\n  SaveCheck DialogAsset=ui/dialogs/cant_save\n    DoneEvent -> Witness.Hear(starts)");
     Step(1);

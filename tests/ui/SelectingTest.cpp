@@ -1,4 +1,4 @@
-// One of several is selected: of things in the world, and of a row that is dragged.
+// Selecting one of several things in the world, or one of a row that is dragged.
 #include "game/core/components/CanvasGroupFader.h"
 #include "game/ui/selection/ScrollSelector.h"
 #include "game/ui/selection/SelectableCollider.h"
@@ -58,7 +58,7 @@ TEST_F(SelectingTest, AFingerClicksOrHoldsAThingOfTheWorld) {
     )");
     struct {
         const char* name;
-        std::vector<Vec2> way;  // a point for each half a second
+        std::vector<Vec2> way;  // one point every half second
         const char* heard;
     } cases[] = {{"a tap", {{400, 300}}, "up click"},
                  {"held", {{400, 300}, {400, 300}, {400, 300}, {400, 300}, {400, 300}}, "long up"},

@@ -140,7 +140,7 @@ TEST_F(StorePageTest, TheTabsDotGoesOutOnceTheRowIsSeenOrTaken) {
     page.SetActive(true);
     Step(0.1);
     EXPECT_FALSE(isLit());
-    The<AppNotifications>->Show("store/daily_row");  // the next one, while he looks
+    The<AppNotifications>->Show("store/daily_row");  // the next reward, while the player looks
     Tile<VipStoreSequenceView>("Row").OnVideoComplete();
     EXPECT_FALSE(isLit());
 }

@@ -40,7 +40,7 @@ TEST_F(ViewportTest, ThePictureHasTheShapeOfItsPlace) {
     EXPECT_FALSE(window.GetTexture());
     EXPECT_EQ(Heard(), "");
 
-    window.Obj().SetActive(false);  // what nobody looks at sleeps
+    window.Obj().SetActive(false);  // objects that nobody looks at sleep
     Step(0.1);
     EXPECT_FALSE(At<Image3DViewportContent>("Page/Window/Thing").IsLive());
     window.Obj().SetActive(true);

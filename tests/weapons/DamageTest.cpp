@@ -193,7 +193,7 @@ TEST_F(DamageTest, ACloudTicksForItsTime) {
     Step(4.5);
     EXPECT_EQ(Heard(), "start Man-10 tick Man-10 tick Man-10 tick Man-10 tick");
     cloud.Deactive();
-    cloud.DamageInAll = 60;  // who stays takes just that
+    cloud.DamageInAll = 60;  // a target that stays inside takes just that
     cloud.Activate(3.5f);
     Step(5);
     EXPECT_EQ(Heard(), "end start Man-20 tick Man-20 tick Man-20 tick end");

@@ -43,7 +43,7 @@ TEST_F(GridTest, WhatLosesItsHoldFallsAsOneBody) {
     auto& b = At<GridDestructionBlock>("Wall/B");
     EXPECT_TRUE(b.OnDamage({.Type = "rifle_light", .DestructionTier = 9}) == DamageResult::Rejected);
     EXPECT_TRUE(b.OnDamage({.Type = "heavy", .DestructionTier = 1}) == DamageResult::Rejected);
-    EXPECT_TRUE(b.OnDamage(heavy) == DamageResult::Applied);  // its piece
+    EXPECT_TRUE(b.OnDamage(heavy) == DamageResult::Applied);  // only its piece breaks off
     EXPECT_FALSE(b.IsDestroyed());
     b.OnDamage(heavy);
     EXPECT_TRUE(b.IsDestroyed());

@@ -17,7 +17,7 @@ protected:
         Content::SetFile("test/ammo.asset", "AmmoDataSO TracerPrefab=test/tracer Impulse=100");
     }
 
-    // As the holder does it: the action starts, then it is pressed in each frame.
+    // Like a soldier who holds the weapon: starts the action, then presses it in each frame.
     void Hold(Weapon& weapon, double seconds) {
         if (!weapon.ActionActive()) weapon.ActionStart();
         for (int i = 0, frames = int(std::lround(seconds * 60)); i < frames; ++i) {

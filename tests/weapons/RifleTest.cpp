@@ -1,4 +1,4 @@
-// The road of one shot: from the trigger to the health of what is hit.
+// The path of one shot: from the trigger to the health of what is hit.
 #include "game/core/events/GameEvents.h"
 #include "game/weapons/targets/ShootTarget.h"
 #include "tests/weapons/Range.h"
@@ -28,7 +28,7 @@ protected:
                 Hitbox
         )");
     }
-    std::vector<float> tracers() {  // lengths of those on their way or fading
+    std::vector<float> tracers() {  // lengths of the tracers that fly or fade
         std::vector<float> found;
         for (auto& tracer : World::FindAll<LineRenderer>())
             found.push_back(Length(tracer->Points[1] - tracer->Points[0]));

@@ -248,7 +248,7 @@ TEST_F(SpecialWeaponsTest, AFlameGrowsAndBurnsByTicks) {
     Board& board = PlaceBoard(3.05f);
     gun.ActionStart();
     Step(0.35);
-    EXPECT_EQ(board.Hits, 0);  // it has not come that far
+    EXPECT_EQ(board.Hits, 0);  // the flame has not come that far
     Step(0.65);
     EXPECT_GE(board.Hits, 5);
     EXPECT_EQ(board.Sum, 2 * float(board.Hits));

@@ -47,7 +47,7 @@ TEST_F(WeaponDataTest, FirepowerIsThatOfAllThatIsCarried) {
 
 TEST_F(WeaponDataTest, AWeaponTakesTheItemsNumbers) {
     auto& rifle = Place<Weapon_Rifle>();
-    rifle.ApplyWeaponUserData({});  // an information line, no more
+    rifle.ApplyWeaponUserData({});  // only logs an information line
     rifle.BindWeaponData(&Item(15, 24, 4));
     rifle.Bullets = 3;
     rifle.ApplyWeaponUserData({});

@@ -21,7 +21,7 @@ std::multimap<std::string, ContentRule::Check>& Rules() {
 
 std::vector<std::function<void()>> gRest;
 int gFaults = 0;
-std::set<std::string> gParts;  // templates that others build on
+std::set<std::string> gParts;  // templates that other files build on
 void (*gSink)(LogLevel, const std::string&) = nullptr;
 
 void CountFaults(LogLevel level, const std::string& line) {
@@ -29,10 +29,10 @@ void CountFaults(LogLevel level, const std::string& line) {
     gSink(level, line);
 }
 
-// A type that no template has: one of the same name would be found before the data.
+// A type that no prefab has: otherwise Find would return a prefab of the same name, not the data asset.
 constinit const TypeInfo kData{.Name = "data asset"};
 
-// What a template leaves open may be set by those who build on it: they are looked at in its place.
+// Files that build on a template may set what it leaves open, so they are checked in its place.
 bool IsBuiltOn(const std::string& file) {
     if (gParts.empty())
         for (const std::string& other : Content::Files()) {
@@ -63,7 +63,7 @@ void CheckNeeds(SceneBuilder& builder, const std::string& file, const SceneBuild
         }
 }
 
-// A template is built as it would be in a level: below another object, with all that lies in it.
+// A template is built with everything in it, as it would be in a level.
 void BuildAsleep(const std::string& file, bool isTemplate) {
     FileText text = ParseFile(file, Content::ReadFile(file).value_or(""));
     SceneBuilder builder(file);
@@ -80,7 +80,7 @@ void BuildAsleep(const std::string& file, bool isTemplate) {
     LogFaults(builder.Errors);
 }
 
-// One spoilt file must not hide the others' faults.
+// One broken file must not hide the faults of the others.
 void Guarded(const std::string& file, const std::function<void()>& check) {
     try {
         check();
@@ -121,7 +121,7 @@ bool CheckContent(const std::string& only) {
     gSink = std::exchange(gLogSink, CountFaults);
     std::vector<std::string> files = Content::Files();
     std::erase_if(files, [&](const std::string& file) { return !file.starts_with(only); });
-    std::stable_partition(files.begin(), files.end(),  // first those that keep the other threads busy
+    std::stable_partition(files.begin(), files.end(),  // scenes first: they keep the other threads busy
                           [](const std::string& file) { return file.ends_with(".scene"); });
     for (const std::string& file : files) {
         Guarded(file, [&] { CheckFile(file); });

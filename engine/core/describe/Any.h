@@ -28,7 +28,7 @@ public:
     const T* As() const {
         return _type == &Described<T>::Type ? static_cast<const T*>(_value.get()) : nullptr;
     }
-    // The object it refers to, when it is a T. Reads as none once that is destroyed.
+    // The object it refers to, if that is a T. Becomes null once the object is destroyed.
     template <class T>
     Ref<T> AsRef() const {
         Object* object = _object.Get();

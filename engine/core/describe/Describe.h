@@ -11,10 +11,10 @@
 //
 //   Door.cpp  DESCRIBE(Door) {
 //                 FIELDS(Leaf, OpenTime, Axis);                      // what texts may set
-//                 NEEDS(Leaf);                                       // --check finds whoever lacks it
+//                 NEEDS(Leaf);                                       // --check reports objects without it
 //                 METHODS(Open, Close, (GoTo, Ref<WayPoint>, int));  // what hooks may call; one overload
-//                 FORMERLY((Duration, OpenTime));                    // older texts call it so
-//                 ORDER(Order::Doors);          // when its place matters: created, started, steps, frames
+//                 FORMERLY((Duration, OpenTime));                    // its name in older texts
+//                 ORDER(Order::Doors);          // if the order of creation, start, steps or frames matters
 //                 LATE_ORDER(LateOrder::Doors); // and late frames, which have an order of their own
 //             }
 #pragma once
@@ -41,13 +41,13 @@ struct SignatureOf {
     static constexpr ParameterType kParameters[sizeof...(A) + 1] = {kParameter<std::decay_t<A>>..., {}};
     static constexpr MethodSignature signature{{kParameters, sizeof...(A)}, Call};
 };
-extern template struct SignatureOf<void>;  // the usual ones are compiled once
+extern template struct SignatureOf<void>;  // the common ones are compiled only once
 extern template struct SignatureOf<void, bool>;
 extern template struct SignatureOf<void, int>;
 extern template struct SignatureOf<void, float>;
 extern template struct SignatureOf<void, std::string>;
 
-// A hook drops what the method gives back.
+// A hook ignores the method's return value.
 template <class Class, class Result, class... A>
 MethodInfo DescribeMethod(const char* name, Result (Class::*method)(A...)) {
     static_assert(std::derived_from<Class, Object>);
@@ -82,7 +82,7 @@ const TypeInfo& DescribeClass(const char* name, void (*describe)(TypeInfo&)) {
     static constinit TypeInfo type;
     if constexpr (!std::is_abstract_v<T>) type.Make = []() -> Object* { return new T; };
     if constexpr (std::derived_from<T, Component>) type.Callbacks = OverriddenCallbacks<T, Component>();
-    T* object = reinterpret_cast<T*>(64);  // there is none: only the way from T to its Object is asked for
+    T* object = reinterpret_cast<T*>(64);  // no real object: only the offset from T to its Object is needed
     ptrdiff_t offset = reinterpret_cast<char*>(static_cast<Object*>(object)) - reinterpret_cast<char*>(object);
     RegisterClass(type, name, T::BaseClass::StaticType(), offset, describe);
     return type;
@@ -160,7 +160,7 @@ private:                                                                        
     constexpr bool Has(Type set, Type flag) { return (int(set) & int(flag)) != 0; }
 
 // ---- After a plain struct, in its header and namespace. Documents are written in this order.
-// A template, so that only those who read, write or bind the record pay for its table.
+// A template, so that only sources that read, write or bind the record pay for its table.
 #define RECORD(Record, ...)                                                              \
     template <std::same_as<Record> ThisClass>                                            \
     const ::eng::TypeInfo& RecordType(ThisClass*) {                                      \

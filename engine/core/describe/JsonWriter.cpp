@@ -42,7 +42,7 @@ void JsonWriter::Text(std::string_view text) {
     static constexpr char digits[] = "0123456789abcdef";
     _out += '"';
     for (size_t at = 0; at < text.size();) {
-        uint32_t c = NextCharacter(text, at);  // what is broken must not make the whole document unreadable
+        uint32_t c = NextCharacter(text, at);  // a broken character must not make the document unreadable
         if (c == '\n') _out += "\\n";
         else if (c == '\t') _out += "\\t";
         else if (c < 32) _out += {'\\', 'u', '0', '0', digits[c >> 4], digits[c & 15]};
@@ -81,10 +81,10 @@ void WriteScalar(const ValueType&, const void* from, JsonWriter& writer) {
     } else if constexpr (std::same_as<T, Quat>) {
         WriteParts(&value.x, 4, writer);
     } else if constexpr (std::same_as<T, Any>) {
-        writer.Raw("null");  // only events carry them
+        writer.Raw("null");  // only events carry an Any
     } else {
         if constexpr (std::floating_point<T>)
-            if (!std::isfinite(value)) return writer.Raw("0");  // JSON has no word for it
+            if (!std::isfinite(value)) return writer.Raw("0");  // JSON can't express it
         char text[64];
         writer.Raw({text, std::to_chars(text, text + sizeof text, value).ptr});
     }

@@ -16,7 +16,7 @@ struct Node {
     std::vector<Node> Items;        // of a list; a record's values; a call's arguments
     std::vector<std::string> Keys;  // of a record; of a word or call: what Type and Method give
 
-    // Object:Type.Method(...). Most have none of them.
+    // Object:Type.Method(...). Most nodes have none of these.
     std::string_view Type() const { return Keys.empty() ? std::string_view() : Keys[0]; }
     std::string_view Method() const { return Keys.size() < 2 ? std::string_view() : Keys[1]; }
 };

@@ -1,4 +1,4 @@
-// Turns parsed values into described ones. Every error says where, what was expected and what stands there.
+// Turns parsed values into described ones. Errors say where they are, what was expected and what was found.
 #pragma once
 #include "engine/core/describe/Node.h"
 #include "engine/core/describe/Value.h"
@@ -13,10 +13,10 @@ public:
     void Read(const ValueType& type, void* to, const Node& node) {
         if (!IsDocument || node.Kind != NodeKind::Null) type.Read(type, to, node, *this);
     }
-    // A value that is wrong leaves what was there.
+    // A field whose text is wrong keeps its old value.
     void ReadFields(const TypeInfo&, void* to, const Node&);
 
-    // What a name refers to and what a hook calls is known to readers of scenes and data assets.
+    // Readers of scenes and data assets override these: only they can look up references and hooks.
     virtual void ReadReference(const ValueType&, void* to, const Node&);
     virtual void ReadHook(const ValueType&, void* to, const Node&);
     // Called before a value is replaced: nothing may be written into its old parts any more.
@@ -28,7 +28,7 @@ public:
 
     std::string File;
     std::string Where;        // "/Gate:TriggerEvent.Delay"
-    bool IsDocument = false;  // of any version: what is unknown or null in it counts as absent
+    bool IsDocument = false;  // of any version: unknown or null members count as absent
 
     // Adds to Where while it lives.
     class Within {
@@ -47,7 +47,7 @@ public:
     };
 };
 
-// Writes faults to the log. One that stands in a template is told once, however many objects are made of it.
+// Writes faults to the log. A fault in a template is logged once, however many objects are made from it.
 void LogFaults(const std::vector<std::string>& errors);
 
 // "; did you mean Open?", or nothing when no name is close.

@@ -101,7 +101,7 @@ void* CastTo(Object* object, CastTarget& target) {
     if (!object) return nullptr;
     if (!target.Number) target.Number = ++lastNumber;
     const TypeInfo& type = object->ClassInfo();
-    if (&type == &Object::StaticType()) return target.Cast(object);  // services share this description
+    if (&type == &Object::StaticType()) return target.Cast(object);  // all services share this TypeInfo
     if (!type.Casts) type.Casts = new std::vector<int32_t>;
     if (type.Casts->size() <= target.Number) type.Casts->resize(target.Number + 1, kUnknown);
     int32_t& known = (*type.Casts)[target.Number];

@@ -13,7 +13,7 @@
 namespace eng {
 
 template <class T>
-struct Described;  // an error that names this template: T lacks its ENUM, FLAGS or RECORD line
+struct Described;  // if a compiler error names this template, T lacks its ENUM, FLAGS or RECORD line
 
 namespace detail {
 template <class T>
@@ -36,7 +36,7 @@ void WriteMap(const ValueType& element, const std::vector<std::pair<std::string_
 void ReadReference(const ValueType&, void*, const parsing::Node&, parsing::Reader&);
 void WriteReference(const ValueType&, const void*, JsonWriter&);
 bool IsNull(const parsing::Node&);
-void Replacing(const ValueType&, void* value, parsing::Reader&);  // what lies there is about to go
+void Replacing(const ValueType&, void* value, parsing::Reader&);  // the value is about to be replaced
 
 // All Refs have the same layout, so these serve every kind.
 bool SetReference(const ValueType&, void* ref, Object*);  // false when the object is of another type
@@ -137,7 +137,7 @@ struct Described<std::vector<T>> {
                                     .Elements = Elements};
 };
 
-// A part that may be absent in memory. Absent ones are written with their defaults.
+// A value that may be absent in memory. An absent value is written with its defaults.
 template <class T>
 struct Described<std::optional<T>> {
     using Optional = std::optional<T>;

@@ -17,7 +17,7 @@ bool EventBase::Empty() const {
 void EventBase::Insert(Handler handler) {
     detail::CheckMainThread("an event was listened to");
     auto next = std::make_shared<std::vector<Handler>>();
-    if (_list)  // without those whose owners went silently
+    if (_list)  // leaves out handlers whose owners were destroyed
         std::copy_if(_list->begin(), _list->end(), std::back_inserter(*next),
                      [](auto& known) { return known.Lives(); });
     next->push_back(std::move(handler));

@@ -8,7 +8,7 @@ void HookCall::Invoke(void* const* eventValues) const {
     Object* object = Target.Get();
     if (!object) return;
     void* values[16];
-    std::shared_ptr<void> converted[16];  // of this raise alone: the method may raise the event again
+    std::shared_ptr<void> converted[16];  // not shared: the method may raise the event again
     for (size_t i = 0; i < Arguments.size(); ++i) {
         const Argument& argument = Arguments[i];
         if (argument.FromEvent < 0) {
@@ -27,11 +27,11 @@ void HookCall::Invoke(void* const* eventValues) const {
     try {
         Method->Signature->Call(object, Method->Pointer, values);
     } catch (...) {
-        LogFailure(Target.Get(), Method->Name);  // it may have destroyed its own object
+        LogFailure(Target.Get(), Method->Name);  // the method may have destroyed its own object
     }
 }
 
-// A copy has the scene's calls of the original; its code listeners belong to the original alone.
+// A copy takes over the calls written in the scene, but not the listeners that code added.
 void detail::AssignHookCalls(void* to, const void* from) {
     static_cast<HookBase*>(to)->Calls = static_cast<const HookBase*>(from)->Calls;
 }

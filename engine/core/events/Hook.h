@@ -8,12 +8,12 @@
 
 namespace eng {
 
-// One call as a scene writes it. It is skipped when its target is gone; what it throws is logged.
+// One call as a scene writes it. It is skipped when its target is gone; exceptions are logged.
 struct HookCall {
     struct Argument {
         const ParameterType* Type;  // what the method takes
         std::shared_ptr<void> Constant;
-        int FromEvent = -1;  // which of the event's values, when it is no constant
+        int FromEvent = -1;  // which of the event's values to pass; -1: the constant
         const ParameterType* EventType = nullptr;
     };
     Ref<Object> Target;
@@ -30,8 +30,7 @@ struct HookBase {
 template <class... A>
 class Hook : public HookBase {
 public:
-    // The scene's calls in their order, then the code's listeners. One that fails keeps no other from its
-    // turn.
+    // Runs the scene's calls in order, then the listeners added by code. If one fails, the others still run.
     void Invoke(A... values) const {
         void* pointers[] = {const_cast<void*>(static_cast<const void*>(&values))..., nullptr};
         for (size_t i = 0; i < Calls.size(); ++i) Calls[i].Invoke(pointers);

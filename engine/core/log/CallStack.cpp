@@ -35,9 +35,9 @@ static std::atomic<bool> gHasAnswered;
 static std::atomic<pid_t> gAsked;
 
 void CallStack::Answer(int) {
-    if (gettid() != gAsked) return;  // too late: another is asked by now
+    if (gettid() != gAsked) return;  // too late: another thread is being asked by now
     gAnswer = From(__builtin_return_address(0));
-    ++gAnswer._first;  // the system's own step between the function and this one
+    ++gAnswer._first;  // skips the system's own call between the interrupted function and this one
     gHasAnswered = true;
 }
 
@@ -74,7 +74,7 @@ std::vector<std::vector<CallStack::Place>> CallStack::PlacesOf(const std::vector
     std::string addresses;
     for (size_t s = 0; s < stacks.size(); ++s)
         for (int i = stacks[s]._first; i < stacks[s]._end && all[s].size() < most; ++i) {
-            // An address is where the function goes on: the call lies just before.
+            // A return address is where the function goes on: the call is just before it.
             char* address = static_cast<char*>(stacks[s]._addresses[size_t(i)]) - 1;
             Dl_info info{};
             if (!dladdr(address, &info) || info.dli_fbase != own.dli_fbase) continue;
@@ -84,7 +84,7 @@ std::vector<std::vector<CallStack::Place>> CallStack::PlacesOf(const std::vector
             addresses += offset;
         }
     if (addresses.empty()) return all;
-    // The compiler's own tool answers with two lines for each: the function, then "file:line".
+    // The compiler's own tool answers with two lines for each address: the function, then "file:line".
     std::string command = Format("addr2line -Cfs -e /proc/{0}/exe{1} 2>/dev/null", getpid(), addresses);
     std::unique_ptr<FILE, int (*)(FILE*)> answer(popen(command.c_str(), "r"), pclose);
     char function[4096], where[4096];

@@ -15,9 +15,9 @@ public:
         std::string Function, File;
         int Line = 0;
     };
-    static CallStack Here();  // the caller first; takes nothing from the heap
-    // Another thread, by the system's number for it, can only be asked by a signal. Nothing when it doesn't
-    // answer within a tenth of a second.
+    static CallStack Here();  // starts with the caller; allocates nothing
+    // Asks another thread, given by its system thread id, by a signal. Empty when it doesn't answer within a
+    // tenth of a second.
     static std::optional<CallStack> Of(pid_t thread);
 
     // The program's own functions, the innermost first. Slow: another program reads the debug information;

@@ -16,7 +16,7 @@ static void PrintLine(LogLevel level, const std::string& line) {
 }
 void (*gLogSink)(LogLevel, const std::string&) = PrintLine;
 
-// One line each, whatever stands in the values.
+// Keeps each message on one line, even if a value in it contains line breaks.
 static void KeepOnOneLine(std::string& text) {
     for (char& c : text)
         if (static_cast<unsigned char>(c) < 32) c = ' ';
@@ -26,7 +26,7 @@ void Log(LogLevel level, const Object* about, std::string text) {
     if (about) text = about->DisplayName() + ": " + text;
     LogLines::Add(level, text);
     KeepOnOneLine(text);
-    static std::mutex lock;  // workers write too
+    static std::mutex lock;  // worker threads log too
     std::lock_guard guard(lock);
     gLogSink(level, text);
 }

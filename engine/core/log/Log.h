@@ -1,4 +1,4 @@
-// Lines for developers. A line names what it is about, so that it can be found in the scene's text.
+// Lines for developers. Each line names the object it is about, so that it can be found in the scene's text.
 #pragma once
 #include <string>
 #include <string_view>

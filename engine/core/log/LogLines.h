@@ -1,4 +1,4 @@
-// The last lines of the log, for those who show it inside the program. From any thread.
+// The last lines of the log, for showing them inside the program. Can be called from any thread.
 #pragma once
 #include <string>
 #include <vector>
@@ -9,7 +9,7 @@ namespace eng {
 
 struct LogLine {
     LogLevel Level;
-    std::string Text;  // with the breaks that it was written with
+    std::string Text;  // with its original line breaks
 };
 
 class LogLines {

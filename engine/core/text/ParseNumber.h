@@ -5,7 +5,7 @@
 
 namespace eng {
 
-// The number that the text is, the same in every locale. Nothing where it is more or less than one number.
+// Parses a number, the same in every locale. Empty unless the whole text is exactly one number.
 template <class T>
 std::optional<T> ParseNumber(std::string_view text) {
     T value{};

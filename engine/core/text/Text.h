@@ -8,6 +8,6 @@ namespace eng {
 std::string ToLower(std::string_view);  // letters beyond ASCII stay
 bool EqualsIgnoringCase(std::string_view, std::string_view);
 std::string_view Trim(std::string_view);  // without spaces, tabs and line ends around it
-bool IsBlank(std::string_view);           // nothing is left of it then
+bool IsBlank(std::string_view);           // nothing is left after Trim
 
 }  // namespace eng

@@ -1,4 +1,4 @@
-// Texts as 16-bit units, for what counts or hashes those. Broken UTF-8 becomes the replacement character.
+// Texts as 16-bit units, for code that counts or hashes them. Broken UTF-8 becomes the replacement character.
 #pragma once
 #include <string>
 #include <string_view>

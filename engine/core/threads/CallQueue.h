@@ -9,8 +9,8 @@ namespace eng {
 class CallQueue {
 public:
     void Add(std::function<void()>);  // from any thread
-    // Runs what is there, in its order, on the caller's thread; what comes meanwhile waits for the next time.
-    // What a call throws is given to `onFailure`, and the others run. False when there was nothing.
+    // Runs the queued calls in order on the caller's thread; calls added meanwhile wait for the next Run. If
+    // a call throws, `onFailure` gets the exception and the others still run. False when the queue was empty.
     bool Run(const std::function<void(const std::exception&)>& onFailure);
     void Clear();
 
@@ -19,8 +19,8 @@ private:
     std::vector<std::function<void()>> _calls;
 };
 
-// From any thread: the call runs on the main one, in the next frame before the per-frame callbacks, also in a
-// pause. It finds the game as it is then: capture Refs, not pointers.
+// Can be called from any thread. The call runs on the main thread, in the next frame before the per-frame
+// callbacks, even during a pause. Objects may be gone by then: capture Refs, not pointers.
 void RunOnMainThread(std::function<void()> call);
 
 }  // namespace eng

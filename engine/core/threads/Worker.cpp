@@ -35,7 +35,7 @@ public:
 private:
     void Run() {
         constexpr int kBehindTheGame = 5;
-        setpriority(PRIO_PROCESS, id_t(gettid()), kBehindTheGame);  // only this thread's
+        setpriority(PRIO_PROCESS, id_t(gettid()), kBehindTheGame);  // only this thread's priority
         for (;;) {
             std::unique_lock lock(_mutex);
             _changed.wait(lock, [this] { return _ends || !_waiting.empty(); });
@@ -51,7 +51,7 @@ private:
     std::condition_variable _changed;
     std::deque<std::function<void()>> _waiting;
     bool _ends = false;
-    std::thread _thread;  // last: the others are there when it begins
+    std::thread _thread;  // declared last: the thread uses the other members
 };
 
 Queue& TheQueue() {

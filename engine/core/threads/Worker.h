@@ -1,4 +1,4 @@
-// One thread for work that may come late: it reads files and prepares what will soon be seen.
+// One thread for work that isn't urgent: it reads files and prepares what will soon be seen.
 #pragma once
 #include <functional>
 #include <future>
@@ -7,9 +7,9 @@ namespace eng {
 
 class Worker {
 public:
-    // Runs it after all that was given before. It must not touch objects, and what it refers to must live
-    // until it is done. The future also hands over what it throws; work that the program's end cuts off never
-    // comes.
+    // Runs the work after everything given earlier. It must not touch objects, and what it refers to must
+    // live until it is done. The future also passes on exceptions. Work that hasn't begun when the program
+    // ends is dropped.
     template <class F>
     static auto Do(F work) {
         auto task = std::make_shared<std::packaged_task<decltype(work())()>>(std::move(work));
@@ -18,8 +18,8 @@ public:
         return result;
     }
 
-    // Waits for what is being done; the rest never comes. After main() its work would miss things that are
-    // gone.
+    // Finishes the current work and drops the rest. Call it before main() ends: afterwards the work would use
+    // things that are already destroyed.
     static void End();
 
 private:

@@ -9,7 +9,7 @@
 
 namespace eng {
 
-// Other threads ask for the time as well.
+// Other threads read the time too.
 static std::atomic<bool> gFollowsFrames = false;
 static std::atomic<double> gStart = 0;
 

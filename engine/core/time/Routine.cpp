@@ -8,7 +8,7 @@
 namespace eng {
 
 // ---- Memory. Most routines are small, and many live for a moment: free lists by size, in steps of 64 bytes.
-#ifndef __has_feature  // clang++ tells so that it looks for misused memory, g++ by a macro
+#ifndef __has_feature  // clang++ reports its memory checker this way, g++ by a macro
 #define __has_feature(feature) 0
 #endif
 #if defined(__SANITIZE_ADDRESS__) || __has_feature(address_sanitizer)
@@ -131,7 +131,7 @@ void Component::StopAllRoutines() {
 // ---- The pass of one phase: FixedStep, FrameEnd, or Frame for all other waits
 void World::Loop::RunRoutines(RoutineWait phase) {
     bool anyEnded = false;
-    size_t count = Tasks.size();  // those started meanwhile had their first step
+    size_t count = Tasks.size();  // routines started meanwhile had their first step already
     for (size_t i = 0; i < count; ++i) {
         RoutineTask& task = *Tasks[i];
         bool ownPhase = task.Wait == RoutineWait::FixedStep || task.Wait == RoutineWait::FrameEnd;
@@ -139,7 +139,7 @@ void World::Loop::RunRoutines(RoutineWait phase) {
         if (!task.Root || (ownPhase ? task.Wait : RoutineWait::Frame) != phase) continue;
         if (!ownPhase && task.Frame == Time::Frame) continue;  // it ran in this frame already
 
-        if (task.Orphaned()) {  // a service went: nobody tells the world
+        if (task.Orphaned()) {  // its service is gone, which the world isn't told
             task.Destroy();
             anyEnded = true;
             continue;

@@ -27,7 +27,8 @@ Camera* Camera::Main() {
     return last == gCameras.rend() ? nullptr : *last;
 }
 
-// Half of what the screen shows, one metre ahead. A narrow one shows as much from side to side as one of 4:3.
+// Half the width and height that the screen shows, one metre ahead. A narrow screen shows as much from side
+// to side as a 4:3 screen.
 static constexpr float kNarrowest = 4 / 3.f;
 static Vec2 HalfView(float fieldOfView) {
     float aspect = Ui::Screen.x / std::max(Ui::Screen.y, 1.f);

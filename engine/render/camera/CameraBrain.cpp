@@ -25,13 +25,13 @@ float CameraBrain::BlendTime(const VirtualCameraBase* from, const VirtualCameraB
     return DefaultBlendTime;
 }
 
-// Such as from somebody's face to behind his back in no time: a cut shows more than that.
+// Would the blend turn too fast, such as from a face to behind the back at once? Then a cut is clearer.
 bool CameraBrain::IsDizzy(const VirtualCameraBase& next, float seconds) const {
     constexpr float kFastest = 200;  // degrees a second
     return Angle(_shown.Place.Rotation, next.Obj().Rotation()) > kFastest * seconds;
 }
 
-// A blend that is cut short goes on from the picture that it had reached.
+// When a blend is interrupted, the next one starts from the picture that it had reached.
 void CameraBrain::Begin(VirtualCameraBase& next) {
     _before = IsBlending() ? nullptr : _active.Get();
     _from = _shown;

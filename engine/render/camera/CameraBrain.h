@@ -5,7 +5,7 @@
 
 namespace eng {
 
-struct CameraBlend {  // a time of its own for one way; an empty end means any camera
+struct CameraBlend {  // the blend time from one camera to another; null means any camera
     Ref<VirtualCameraBase> From, To;
     float Seconds = 1;
 };
@@ -18,10 +18,10 @@ public:
     std::vector<CameraBlend> Blends;
     bool ManualUpdate = false;  // true: someone calls Update once in each late frame
 
-    // Chooses, blends and places the real camera. Without any virtual camera that stays as it is.
+    // Chooses, blends and places the real camera. Without a virtual camera, the real one stays as it is.
     void Update();
     Camera& OutputCamera() const { return *_camera; }  // throws when its object has none
-    // The one that is shown, or to which the picture moves; null when there is none.
+    // The virtual camera that is shown or blended to; null when there is none.
     VirtualCameraBase* ActiveCamera() const { return _active.Get(); }
     bool IsBlending() const { return _elapsed < _duration; }
 
@@ -34,7 +34,7 @@ private:
     float BlendTime(const VirtualCameraBase* from, const VirtualCameraBase* to) const;
 
     Ref<Camera> _camera;
-    Ref<VirtualCameraBase> _active, _before;  // the second one while the picture leaves it
+    Ref<VirtualCameraBase> _active, _before;  // _before: the camera that the picture is leaving
     CameraShot _from, _shown;                 // where the blend began; the last picture, without shakes
     float _elapsed = 0, _duration = 0;
     bool _hasShown = false;

@@ -8,8 +8,8 @@ namespace {
 
 struct Candidate {
     VirtualCameraBase* Camera;
-    int Priority;   // when it was last looked at
-    uint64_t Turn;  // grows with each one that is enabled or raised
+    int Priority;   // as of the last check
+    uint64_t Turn;  // grows with each camera that is enabled or gets a higher priority
 };
 std::vector<Candidate> gCandidates;
 uint64_t gLastTurn = 0;

@@ -37,7 +37,7 @@ Pose ImpulseSource::Felt(Vec3 camera) {
     for (const Impulse& impulse : *gImpulses) {
         float time = float(Time::Now - impulse.Began), rest = 1 - Progress(time, impulse.Duration);
         if (impulse.Reach > 0) rest *= Clamp01(1 - Length(camera - impulse.From) / impulse.Reach);
-        // Two waves whose lengths have no common measure: it never repeats itself.
+        // The ratio of the two wavelengths is irrational, so the shaking never repeats itself.
         auto swing = [&](float phase) {
             float angle = time * impulse.Frequency * 6.2832f;
             return rest * rest *

@@ -7,11 +7,11 @@ namespace eng {
 class ImpulseSource : public Component {
     COMPONENT(ImpulseSource, Component)
 public:
-    Vec3 Turn{0.6f, 0.6f, 0.4f};  // most degrees: nodding, turning, tilting
-    Vec3 Way{0.02f, 0.03f, 0};    // most metres: right, up, ahead
+    Vec3 Turn{0.6f, 0.6f, 0.4f};  // the greatest angles in degrees: nodding, turning, tilting
+    Vec3 Way{0.02f, 0.03f, 0};    // the greatest shifts in metres: right, up, ahead
     float Duration = 0.35f;       // seconds until it has died away
     float Frequency = 14;         // swings in each second
-    float Reach = 0;              // metres at which nothing is felt any more; 0: everywhere alike
+    float Reach = 0;              // metres from which on nothing is felt; 0: the same everywhere
 
     void Shake() { Shake(1); }
     void Shake(float strength);

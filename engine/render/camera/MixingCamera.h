@@ -1,4 +1,4 @@
-// The picture between those of the virtual cameras on its children, by their weights. They are never shown
+// Mixes the views of the virtual cameras on its children by their weights. The children are never shown
 // alone.
 #pragma once
 #include "engine/render/camera/VirtualCamera.h"

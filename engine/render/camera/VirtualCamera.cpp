@@ -24,13 +24,13 @@ void VirtualCameraBase::OnDisabled() {
     CameraChoice::Remove(*this);
 }
 
-// The part of the rest that is gone after a frame, so that `damping` seconds leave a hundredth of it.
+// The part of the remaining way to cover in this frame: `damping` seconds leave a hundredth of the way.
 static float Share(float damping, float seconds) {
     return damping > 0 ? 1 - std::exp(-4.6f * seconds / damping) : 1;
 }
 
 CameraShot VirtualCamera::Take(float seconds) {
-    bool isNew = std::exchange(_lastFrame, Time::Frame) + 1 < Time::Frame;  // it arrives with the picture
+    bool isNew = std::exchange(_lastFrame, Time::Frame) + 1 < Time::Frame;  // it wasn't shown: no damping
     if (Follow) {
         Vec3 from = Obj().Position(), to = Follow->Position() + FollowOffset;
         Obj().SetPosition(isNew ? to : Lerp(from, to, Share(FollowDamping, seconds)));

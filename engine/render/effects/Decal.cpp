@@ -16,7 +16,7 @@ void Decal::Draw(Frame& frame) {
     place.x = place.x * Size.x;
     place.y = place.y * Size.y;
     place.z = place.z * Depth;
-    constexpr float kPaling = 0.25f;  // of its life, at the end
+    constexpr float kPaling = 0.25f;  // the last part of its life, in which it fades
     float rest = Lifetime > 0 ? 1 - Progress(float(Time::Now - _since), Lifetime) : 1;
     Colour tint = Tint;
     tint.a *= Clamp01(rest / kPaling);

@@ -1,4 +1,4 @@
-// A line through points, such as the trail of a shot. Its colour goes over from one end to the other.
+// A line through points, such as the trail of a shot. Its colour blends from one end to the other.
 #pragma once
 #include "engine/render/Drawable.h"
 
@@ -8,10 +8,10 @@ class LineRenderer : public Drawable {
     COMPONENT(LineRenderer, Drawable)
 public:
     std::vector<Vec3> Points;
-    bool InObjectSpace = false;  // else they are points of the world
+    bool InObjectSpace = false;  // false: the points are in the world's space
     float Width = 0.02f;         // metres
     Colour StartColour, EndColour;
-    Colour Tint;     // times both
+    Colour Tint;     // multiplies both colours
     float Glow = 1;  // 0: covers what is behind it, 1: adds its light
 
     void Draw(Frame&) override;

@@ -8,7 +8,7 @@
 
 namespace eng {
 
-// The picture of each, cut from one sheet (see Billboard).
+// The picture of each particle, cut from one sheet (see Billboard).
 enum class ParticleLooks { Spot, Puff, Flame, Flash, Ring, Spray, Chip, Glow, Splinter };
 ENUM(ParticleLooks, Spot, Puff, Flame, Flash, Ring, Spray, Chip, Glow, Splinter)
 
@@ -17,63 +17,63 @@ class ParticleSystem : public Drawable {
 public:
     // ---- How many, and when
     bool PlayOnEnable = true;
-    bool DestroyAtEnd = false;  // the object goes when the last one is gone
-    bool Emits = true;          // false: it plays, but none come
-    bool StartsFull = false;    // one that loops has been playing for a lifetime already
-    float Delay = 0;            // seconds before the first
-    float Duration = 0;         // seconds in which new ones come
+    bool DestroyAtEnd = false;  // destroys the object after the last particle
+    bool Emits = true;          // false: it plays without emitting particles
+    bool StartsFull = false;    // a looping system starts as if it had played for a lifetime
+    float Delay = 0;            // seconds before the first particle
+    float Duration = 0;         // seconds in which new particles are emitted
     bool Loop = false;
-    int Burst = 0;   // come at once, each time it begins
-    float Rate = 0;  // come in each second
-    int Most = 200;  // at a time
+    int Burst = 0;   // particles emitted at once, each time it begins
+    float Rate = 0;  // particles emitted per second
+    int Most = 200;  // particles at a time
 
-    // ---- Where from and how fast. Pairs are the least and the greatest value.
-    float Radius = 0;  // of the ball they come from
-    Vec3 Area;         // sides of a box around it
+    // ---- Start and speed. Pairs are the least and the greatest value.
+    float Radius = 0;  // of the ball in which particles start
+    Vec3 Area;         // sides of a box in which particles start
     float Angle = 25;  // degrees from the object's z; 180: all directions
     Vec2 Speed{1, 2};  // metres per second
     Vec2 Lifetime{0.5f, 1};
-    float Gravity = 0;        // share of the real one; below 0 they rise
-    float Drag = 0;           // the part of its speed that each loses in a second
-    bool MovesAlong = false;  // those in the air follow the object
+    float Gravity = 0;        // times real gravity; below 0 particles rise
+    float Drag = 0;           // how fast particles lose speed; after a second exp(-Drag) of it is left
+    bool MovesAlong = false;  // flying particles follow the object
 
-    // ---- What they meet
-    uint32_t HitLayers = 0;  // a bit for each layer; 0: they fly through everything
-    float Bounce = -1;       // part of the speed that is left; below 0 they go at the first hit
-    Event<Ref<SceneObject>, int> CollisionEvent;  // each frame: what was struck, and by how many
+    // ---- Collisions
+    uint32_t HitLayers = 0;  // a bit for each layer; 0: particles fly through everything
+    float Bounce = -1;       // part of the speed that is left; below 0: particles end at the first hit
+    Event<Ref<SceneObject>, int> CollisionEvent;  // each frame: what was hit, and by how many particles
 
-    // ---- What becomes of them
-    Ref<ParticleSystem> AtEnd;  // where one ends, as many of that system come as its Burst says
+    // ---- Their end
+    Ref<ParticleSystem> AtEnd;  // that system emits its Burst wherever a particle of this one ends
 
     // ---- How they look
     ParticleLooks Look = ParticleLooks::Spot;
-    std::vector<std::string> Models;  // shards: each is one of these, in place of a picture
+    std::vector<std::string> Models;  // shards: each particle shows one of these models, not a picture
     Vec2 Size{0.1f, 0.2f};            // metres; of shards: times their own
-    float Growth = 1;                 // times its size at its end
+    float Growth = 1;                 // size at the end of its life, times that at the start
     Vec2 Spin;                        // degrees per second
-    bool Upright = false;             // they don't begin at any turn
+    bool Upright = false;             // particles start upright, not at a random angle
     Colour Tint, EndTint{1, 1, 1, 0};
-    std::vector<Colour> Colours;  // evenly over their lives, in place of Tint to EndTint
-    float FadeIn = 0;             // part of its life until one is fully there
+    std::vector<Colour> Colours;  // evenly over a particle's life, instead of Tint to EndTint
+    float FadeIn = 0;             // part of its life until a particle is fully visible
     float Glow = 0;               // 0: covers what is behind it, 1: adds its light
-    float FogShare = 1;           // of the fog that things so far away would have: 0.15 for what must be seen
-    float Streak = 0;             // seconds of its way that are drawn as a line, `Size` wide
-    float Shine = 0;              // strength with which they light what is around
+    float FogShare = 1;           // part of the usual fog at that distance: 0.15 for what must be seen
+    float Streak = 0;             // draws the way of the last so many seconds as a line, `Size` wide
+    float Shine = 0;              // how strongly particles light their surroundings
     float ShineRange = 6;         // metres
 
     float StartSpeedMultiplier = 1, StartSizeMultiplier = 1, StartLifetimeMultiplier = 1, RateMultiplier = 1;
 
     // These include the systems below its object; those that end in Alone don't.
-    void Play();  // from its beginning; what flies already goes on
-    void Stop();  // what flies goes on to its end
+    void Play();  // from the beginning; flying particles fly on
+    void Stop();  // flying particles fly on to their end
     void Clear();
-    bool IsAlive() const;  // more will come, or some still fly
+    bool IsAlive() const;  // more particles will come, or some still fly
     void PlayAlone();
     void StopAlone() { _isPlaying = false; }
     void ClearAlone() { _particles.clear(); }
     bool IsPlaying() const { return _isPlaying; }
 
-    // One with values of its own, in the world's space.
+    // A single particle with its own values, in the world's space.
     struct Start {
         Vec3 Position, Velocity;
         Quat Turn;            // of a shard
@@ -104,17 +104,17 @@ private:
     void EmitSome(int count) { EmitSome(count, Obj().World()); }
     void EmitSome(int count, const Affine& from);
     void End(size_t index);
-    bool WaitsForEnds(const ParticleSystem&) const;  // it is the AtEnd of one of these
+    bool WaitsForEnds(const ParticleSystem&) const;  // it is the AtEnd of one of the systems in _all
     void Fly(float seconds);
     bool Meets(Particle&, Vec3 way);
     Colour ColourAt(float part) const;
 
-    std::vector<Ref<ParticleSystem>> _all;  // itself and those below
+    std::vector<Ref<ParticleSystem>> _all;  // this system and those below its object
     std::vector<Particle> _particles;
     std::vector<std::pair<Ref<SceneObject>, int>> _struck;  // in this frame
     bool _isPlaying = false;
     float _time = 0;     // since it began
-    float _pending = 0;  // parts of particles that are due
+    float _pending = 0;  // the fraction of the next particle that is due
 };
 
 }  // namespace eng

@@ -11,7 +11,7 @@ public:
     float Intensity = 1;
     float Range = 8;       // metres
     float Angle = 360;     // degrees of the cone; 360: to all sides
-    bool IsBaked = false;  // the meshes carry it in their colours: it gives no light of its own
+    bool IsBaked = false;  // the light is baked into the meshes' colours: it gives none itself
 
     void Draw(Frame&) override;
 };

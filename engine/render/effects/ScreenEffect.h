@@ -8,8 +8,8 @@ namespace eng {
 class ScreenEffect : public Drawable {
     COMPONENT(ScreenEffect, Drawable)
 public:
-    Ref<eng::Material> Material;  // one with an Effect
-    float Strength = 1;           // 0: it isn't there, and costs nothing
+    Ref<eng::Material> Material;  // must have an Effect
+    float Strength = 1;           // 0: the effect is invisible and costs nothing
 
     // A copy of the material for this component alone, made at first use: its values may be changed.
     eng::Material& OwnMaterial();

@@ -23,7 +23,7 @@ int SkidMarks::Add(Vec3 position, Vec3 normal, float opacity, int last, float si
 }
 
 void SkidMarks::Draw(Frame& frame) {
-    constexpr float kDepth = 0.3f, kOverlap = 1.25f;  // metres; soft ends need it
+    constexpr float kDepth = 0.3f, kOverlap = 1.25f;  // metres; marks overlap because their ends are soft
     for (const Mark& mark : _marks) {
         const Mark* before = Find(mark.Before);
         float rest = Lifetime > 0 ? 1 - Progress(float(Time::Now - mark.Time), Lifetime) : 1;

@@ -9,10 +9,10 @@ class SkidMarks : public Drawable {
 public:
     Colour Tint{0.12f, 0.1f, 0.09f, 1};
     int Most = 256;       // the oldest go first
-    float Lifetime = 20;  // seconds until one has paled; 0: it stays
+    float Lifetime = 20;  // seconds until a mark has faded; 0: it stays
 
-    // Goes on from the mark `last`, or begins anew below 0; gives the number to go on from, which is the same
-    // as long as it is near. `size`: metres across.
+    // Continues the track from the mark `last`, or begins a new track when `last` is below 0. Returns the
+    // number to pass as `last` next time; it stays the same near the last mark. `size`: metres across.
     int Add(Vec3 position, Vec3 normal, float opacity, int last, float size);
 
     void Draw(Frame&) override;
@@ -21,13 +21,13 @@ private:
     struct Mark {
         Vec3 Position, Normal;
         float Opacity, Size;
-        int Before;  // the number of the mark that it goes on from
+        int Before;  // the number of the mark before it in the track
         double Time;
     };
-    const Mark* Find(int number) const;  // null when it is gone
+    const Mark* Find(int number) const;  // null when the mark is gone
 
     std::vector<Mark> _marks;  // a ring
-    int _next = 0;             // the number of the next one
+    int _next = 0;             // the number of the next mark
 };
 
 }  // namespace eng

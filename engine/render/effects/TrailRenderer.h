@@ -1,4 +1,4 @@
-// A glowing band along the way that its object has come.
+// A glowing band along the way that its object has taken.
 #pragma once
 #include <deque>
 

@@ -51,7 +51,7 @@ GlProgram& Composer::Find(const Effects& effects) {
         _programs[key] =
             _maker.Make(shaders::kScreenVertex, shaders::kCompositeFragment,
                         "#define GRADES\n#define APPLY_EFFECTS " + calls + "\n" + functions + "#line 1 0\n");
-    } catch (const std::exception& error) {  // the picture is shown without them
+    } catch (const std::exception& error) {  // the picture is shown without effects
         LogError("{0}", WithFiles(error.what(), effects));
         _programs[key] = _maker.Make(shaders::kScreenVertex, shaders::kCompositeFragment,
                                      "#define GRADES\n#define APPLY_EFFECTS\n");

@@ -9,19 +9,19 @@ class PictureShader;
 class Composer {
 public:
     explicit Composer(const ProgramMaker& maker) : _maker(maker) {}
-    // Readies everything for filling the screen from the texture in unit 3.
+    // Prepares everything for filling the screen from the texture in unit 3.
     void Use(const Frame&);
-    // Readies effects that will come, so that nobody waits for their program then. `fill` draws once with it:
-    // only then drivers finish it.
+    // Prepares the program for effects that may come soon, so that the game doesn't stop for it then. `fill`
+    // draws once with it, because drivers finish a program only when it is first used.
     void Prepare(const Frame&, const std::function<void()>& fill);
-    void Check(const Ref<PictureShader>&);  // the log tells its faults
+    void Check(const Ref<PictureShader>&);  // logs its errors
 
 private:
     using Effects = std::vector<Frame::PictureEffect>;
     GlProgram& Find(const Effects&);
 
     ProgramMaker _maker;
-    // By the effects that are in them. All that a frame names share one program, whichever it shows.
+    // By the effects in them. All effects that a frame names share one program, visible or not.
     std::map<std::string, GlProgram, std::less<>> _programs;
 };
 

@@ -18,7 +18,7 @@ GpuMesh::GpuMesh(const MeshRef& mesh) : Number(NextNumber()), _source(mesh) {
     Upload(*mesh, ahead.value_or(MeshDetails()));
     if (ahead) return;
     _coming = Worker::Do([held = MeshRef(mesh)]() mutable {
-        MeshRef source = std::move(held);  // or the result would keep it
+        MeshRef source = std::move(held);  // else the future would keep the mesh alive
         return MakeDetails(*source);
     });
 }
@@ -29,7 +29,7 @@ GpuMesh::~GpuMesh() {
 
 namespace {
 
-// Each attribute of all vertices by itself, as ApartInBuffer says.
+// Stores each attribute of all vertices separately (see ApartInBuffer).
 class Arrays {
 public:
     std::vector<std::byte> Bytes;

@@ -19,10 +19,10 @@ MeshBatches::~MeshBatches() {
     glDeleteBuffers(1, &_instanceBuffer);
 }
 
-// Meshes go to the GPU when they are first seen and leave it after their data.
+// A mesh is uploaded to the GPU when it is first seen, and removed after its MeshData is gone.
 GpuMesh& MeshBatches::Find(const MeshRef& data) {
     std::unique_ptr<GpuMesh>& mesh = _meshes[data.get()];
-    if (!mesh || mesh->IsGone()) mesh = std::make_unique<GpuMesh>(data);  // other data lay at this address
+    if (!mesh || mesh->IsGone()) mesh = std::make_unique<GpuMesh>(data);  // another mesh had this address
     return *mesh;
 }
 
@@ -52,9 +52,9 @@ MeshBatches::Box MeshBatches::BoxOf(const DrawItem& item) {
             {Convert(item.Place.x * half.x), Convert(item.Place.y * half.y), Convert(item.Place.z * half.z)}};
 }
 
-// Leaves out what lies outside and appends the rest near to far, so that hidden pixels are not shaded; those
-// about as far away with the same mesh share a draw. The ground and other huge things come last. Shadows need
-// no order: one draw a mesh.
+// Leaves out items outside the view and sorts the rest from near to far, so that hidden pixels are not
+// shaded. Items with the same mesh at about the same distance share a draw call. The ground and other huge
+// things come last. Shadows need no such order, so each mesh is one draw call.
 void MeshBatches::Collect(const std::vector<DrawItem>& items, const mat4& clip, float pixel, Choices choice,
                           List& batches) {
     bool shadow = choice != Choices::Seen;
@@ -157,7 +157,7 @@ void MeshBatches::Draw(const List& batches, Steps step, Programs& programs) {
     Draw(batches, step, programs, programs, {});
 }
 
-// Their numbers, counted from one, in four bits each.
+// The numbers of the lamps that reach the box, counted from one, in four bits each.
 static GLuint LampsNear(vec3 low, vec3 high, const std::vector<vec4>& lamps) {
     GLuint numbers = 0;
     for (size_t i = 0; i < lamps.size(); ++i) {
@@ -189,8 +189,8 @@ void MeshBatches::DrawInstances(const Batch& batch) {
     SetInstanceAttributes(5, 5, size_t(batch.First) * sizeof(vec4), _apart);
     batch.Mesh->Draw(batch.Form, batch.Count);
     if (!_drawsInSoftware) return;
-    // Its threads fill the first triangles while this one puts the next together, but only once they are told
-    // to. A graphics processor would have to leave its pass and come back.
+    // A software driver's threads can fill the first triangles while this thread prepares the next, but they
+    // start only at a flush. On a graphics processor a flush would interrupt the render pass.
     constexpr int kEnough = 8000;
     _unflushed += batch.Form.Count / 3 * batch.Count;
     if (_unflushed < kEnough) return;

@@ -13,12 +13,12 @@ class MeshBatches {
 public:
     // The steps in which meshes are drawn, in their order.
     enum class Steps { Plain, Backdrop, Special, Transparent };
-    // What a picture is made of: all that is seen, or those that cast shadows, standing still or not.
+    // Which items to collect: all visible ones, or the shadow casters that stand still or move.
     enum class Choices { Seen, StillCasters, MovingCasters };
-    // One program for what has bones, one for what has none: processors that draw take both ways of a branch.
+    // Meshes with bones have a program of their own: software drivers run both sides of a branch.
     struct Programs {
         GlProgram Rigid, Bent;
-        GlProgram Ground;  // of plain things
+        GlProgram Ground;  // for the ground, where it has no Look
     };
 
 private:
@@ -27,9 +27,9 @@ private:
         bool IsBent, IsGround;
         const GpuMesh* Mesh;
         GpuMesh::Form Form;
-        const Surface* Look;  // of those that are not plain
+        const Surface* Look;  // null for plain surfaces
         int First, Count;
-        glm::vec3 Low, High;  // a box around all of them
+        glm::vec3 Low, High;  // a box around all instances
     };
 
 public:
@@ -40,13 +40,13 @@ public:
     MeshBatches(const MeshBatches&) = delete;
     MeshBatches& operator=(const MeshBatches&) = delete;
 
-    void Begin();  // of a frame: all lists of the last one are void
-    // Fills the list with what `clip` shows. `pixel`: metres that one covers, one metre away; on a shadow
-    // map, everywhere.
+    void Begin();  // call it first in each frame; it invalidates the last frame's lists
+    // Fills the list with the items that `clip` shows. `pixel`: metres that a pixel covers at a distance of
+    // one metre; on a shadow map, at any distance.
     void Collect(const std::vector<DrawItem>&, const glm::mat4& clip, float pixel, Choices, List& to);
     void Upload(const std::vector<Affine>& bones);  // after the last list
     void Draw(const List&, Steps, Programs&);
-    // Programs for what lamps shine on, and for the rest. A lamp: its place and range.
+    // `lit` draws what lamps shine on, `dark` draws the rest. Each lamp is given by its place and range.
     void Draw(const List&, Steps, Programs& lit, Programs& dark, const std::vector<glm::vec4>& lamps);
 
 private:
@@ -76,14 +76,14 @@ private:
 
     std::unordered_map<const MeshData*, std::unique_ptr<GpuMesh>> _meshes;
     GlPictures _pictures{true};  // on surfaces
-    Texture _white;              // for surfaces without: no texture would need another program
+    Texture _white;              // surfaces without a picture use it: no texture would need another program
     const bool _drawsInSoftware = DrawsInSoftware();
     int _unflushed = 0;  // triangles
     unsigned _frames = 0;
     GLuint _instanceBuffer = 0, _boneTexture = 0;
     size_t _apart = 0;  // bytes between two values of an instance
-    // Kept from frame to frame only for their memory. Of each instance: three rows of its place; its tint;
-    // its share of fog, below 0 for a backdrop, and its first bone.
+    // Kept from frame to frame only to reuse their memory. For each instance: three rows of its place; its
+    // tint; its share of fog, below 0 for a backdrop, and its first bone.
     std::array<std::vector<glm::vec4>, 5> _instances;
     std::vector<Entry> _order;
     std::vector<glm::vec4> _bones;

@@ -35,10 +35,10 @@ struct Quadric {
     }
 };
 
-// Moves one point after the other onto a neighbour, the least noticeable first.
+// Simplifies a mesh by moving one point after the other onto a neighbour, the least noticeable first.
 class Simplifier {
 public:
-    // Adds to the vertices what it needs besides the mesh's own.
+    // Appends to `vertices` those that it needs besides the mesh's own.
     Simplifier(const MeshData& mesh, std::vector<MeshVertex>& vertices, bool onlyShape)
         : _mesh(mesh), _onlyShape(onlyShape), _vertices(vertices) {
         Weld();
@@ -49,7 +49,7 @@ public:
     size_t Left() const { return _left; }  // triangles
 
     void Reduce(float error) {
-        // Several planes around a point count each move: its cost's root is about twice as long as the way.
+        // Several planes around a point add to a move's cost, so its square root is about twice the distance.
         double most = 4.0 * error * error;
         while (!_moves.empty() && _moves.top().Cost <= most) {
             Move move = _moves.top();
@@ -71,7 +71,7 @@ private:
     struct Triangle {
         uint32_t Point[3], Vertex[3];
         Vec3 Normal;      // as long as twice its area
-        float Twice = 0;  // its area
+        float Twice = 0;  // twice its area
         bool IsThere = true;
     };
     struct Point {
@@ -132,8 +132,8 @@ private:
         t.Twice = Length(t.Normal);
     }
 
-    // Each surface counts as a plane, and so does a wall that stands on each edge which must stay: where the
-    // mesh ends, or another colour begins.
+    // Each triangle counts as a plane. An edge that must stay, because the mesh ends or another colour begins
+    // there, also counts as a wall that stands on it.
     void FindPlanes() {
         for (const Triangle& triangle : _triangles) {
             Vec3 normal = Normalized(triangle.Normal * 1e3f);
@@ -149,7 +149,7 @@ private:
             }
         }
     }
-    // The back of a sheet that is seen from both sides doesn't go on from its front.
+    // The back of a two-sided sheet doesn't count as a continuation of its front.
     bool IsBorder(const Triangle& triangle, uint32_t a, uint32_t b) const {
         bool goesOn = false;
         for (uint32_t other : _points[a].Triangles) {
@@ -163,7 +163,7 @@ private:
         return !goesOn;
     }
 
-    // Shade and bones count too, as if they were a way.
+    // Differences in shade and bones count too, as if they were distances.
     double CostOf(uint32_t from, uint32_t to) const {
         double cost = std::max(_points[from].Planes.At(_points[to].Place), 0.0);
         const MeshVertex &a = _vertices[VertexAt(from)], &b = _vertices[VertexAt(to)];
@@ -179,7 +179,7 @@ private:
         return t.Vertex[std::find(t.Point, t.Point + 3, point) - t.Point];
     }
 
-    // Its cheapest move joins the queue.
+    // Puts the point's cheapest move into the queue.
     void Consider(uint32_t from) {
         Point& point = _points[from];
         ++point.Version;
@@ -195,7 +195,7 @@ private:
                 if (cost >= best.Cost) continue;
                 auto narrowing = Narrowing(from, to);
                 if (!narrowing) continue;
-                cost += 4 * *narrowing * *narrowing;  // thin things would vanish
+                cost += 4 * *narrowing * *narrowing;  // else thin things would vanish
                 if (cost < best.Cost) best = {cost, from, to, point.Version};
             }
         if (best.To != from) _moves.push(best);
@@ -210,8 +210,8 @@ private:
         }
     }
 
-    // By how much what the point belongs to becomes thinner; after LookAround. None when a triangle would
-    // turn over or become a splinter.
+    // How much thinner the move makes the part around the point. Call LookAround first. Empty when a triangle
+    // would turn over or become a splinter.
     std::optional<double> Narrowing(uint32_t from, uint32_t to) const {
         float left = 0;
         for (uint32_t t : _points[from].Triangles) {
@@ -291,8 +291,8 @@ private:
     std::vector<Triangle> _triangles;
     std::priority_queue<Move> _moves;
     size_t _left = 0;
-    // Around the point that was looked at last.
-    float _area = 0, _longest = 0;  // of the triangles, of the ways to their corners
+    // Set by LookAround for its point.
+    float _area = 0, _longest = 0;  // of its triangles together; distance to their farthest corner
     std::vector<uint32_t> _tried;   // neighbours
 };
 
@@ -300,8 +300,8 @@ private:
 
 static std::vector<MeshDetail> Simplify(const MeshData& mesh, std::vector<MeshVertex>& vertices,
                                         bool onlyShape) {
-    constexpr size_t kFew = 40, kFewest = 4;  // triangles: not worth it; nothing to see any more
-    constexpr float kWorth = 0.75f;           // of the triangles before
+    constexpr size_t kFew = 40, kFewest = 4;  // triangles: not worth simplifying; nothing left to see
+    constexpr float kWorth = 0.75f;           // the most triangles of a new form, as a part of the last one's
     std::vector<MeshDetail> details;
     size_t before = mesh.Indices.size() / 3;
     if (before < kFew) return details;
@@ -326,7 +326,7 @@ MeshDetails MakeDetails(const MeshData& mesh) {
 }
 
 static std::mutex gLock;
-// Of each mesh that was shown or made ahead: nothing once they were taken.
+// The details of each mesh that was shown or prepared; empty once they were taken.
 static std::map<std::weak_ptr<const MeshData>, std::optional<MeshDetails>, std::owner_less<>> gAhead;
 
 void MakeDetailsAhead(const MeshRef& mesh) {

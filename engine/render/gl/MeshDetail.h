@@ -12,14 +12,14 @@ struct MeshDetail {
     std::vector<uint32_t> Indices;
 };
 struct MeshDetails {
-    std::vector<MeshVertex> Added;         // come after the mesh's own
+    std::vector<MeshVertex> Added;         // go after the mesh's own vertices
     std::vector<MeshDetail> Seen, Shadow;  // from fine to coarse; a shadow needs no colours
 };
 
-// Only those that are worth having. Takes some milliseconds for a person or a house.
+// Makes only the details that save enough triangles. Takes some milliseconds for a person or a house.
 MeshDetails MakeDetails(const MeshData&);
 
-// For a mesh that will soon be seen: whoever first shows it takes them. From any thread.
+// Makes the details of a mesh before it is first shown. Any thread may call it.
 void MakeDetailsAhead(const MeshRef&);
 std::optional<MeshDetails> TakeDetails(const MeshRef&);
 

@@ -17,7 +17,7 @@ GlProgram& OcclusionStep::Find(const Occlusion& look) {
     return program;
 }
 
-// Found in a smaller picture and multiplied into the scene.
+// The shade is computed in a smaller picture and multiplied into the scene.
 void OcclusionStep::Draw(const Occlusion& look, const mat4& projection, const GlTarget& scene,
                          const std::function<void()>& fill) {
     int width = std::max(1, scene.Width / look.Divider), height = std::max(1, scene.Height / look.Divider);
@@ -53,12 +53,12 @@ void OcclusionStep::Draw(const Occlusion& look, const mat4& projection, const Gl
     LayOver(look, projection, fill);
 }
 
-// What the depth of something straight ahead is.
+// The depth value of a point that far straight ahead.
 static float DepthAt(float distance, const mat4& projection) {
     return (projection[3][2] / distance - projection[2][2]) * 0.5f + 0.5f;
 }
 
-// Only over what is nearer than its end.
+// Shades only what is nearer than the distance at which the shade ends.
 void OcclusionStep::LayOver(const Occlusion& look, const mat4& projection,
                             const std::function<void()>& fill) {
     float end = look.Fades || look.EndsThere ? DepthAt(look.MaxDistance, projection) : 1;

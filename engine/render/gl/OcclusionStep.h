@@ -8,7 +8,7 @@ namespace eng {
 class OcclusionStep {
 public:
     explicit OcclusionStep(const ProgramMaker& maker) : _maker(maker) {}
-    // Before anything transparent comes. `fill` fills what is bound with the current program.
+    // Call it before anything transparent is drawn. `fill` fills the bound target with the current program.
     void Draw(const Occlusion&, const mat4& projection, const GlTarget& scene,
               const std::function<void()>& fill);
 
@@ -18,7 +18,7 @@ private:
 
     ProgramMaker _maker;
     std::map<std::pair<int, bool>, GlProgram> _finding;  // by samples and taps
-    GlProgram _mixing, _laying;                          // made with the first of them
+    GlProgram _mixing, _laying;                          // made together with the first of _finding
     GlTarget _shade, _softShade;
 };
 

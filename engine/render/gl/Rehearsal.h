@@ -1,5 +1,6 @@
-// One thing of each kind that pictures show. Drivers finish a program only when it is first drawn with, and
-// take up to a tenth of a second: drawn before the first level is seen, no fight waits for it.
+// One example of each kind of thing that pictures show. Drivers finish a program only when it first draws,
+// which takes up to a tenth of a second. The examples are drawn before the first level is seen, so that no
+// fight stops for that.
 #pragma once
 #include "engine/render/Frame.h"
 
@@ -7,7 +8,7 @@ namespace eng {
 
 class Rehearsal {
 public:
-    // Puts the next one into an empty frame. False when all have been there.
+    // Puts the next example into an empty frame. False when there are no more.
     bool Fill(Frame&);
 
 private:

@@ -8,7 +8,7 @@
 namespace eng {
 
 static GlTarget MakeMaps(int size) {
-    GlTarget maps(size * 2, size, GlTarget::kCoarseDepth);  // 5 mm are enough
+    GlTarget maps(size * 2, size, GlTarget::kCoarseDepth);  // a resolution of 5 mm is enough
     glBindTexture(GL_TEXTURE_2D, maps.Depth);
     glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, GL_LINEAR);
     glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MAG_FILTER, GL_LINEAR);
@@ -23,8 +23,9 @@ ShadowMaps::ShadowMaps(int size, MeshBatches::Programs programs)
     _still = MakeMaps(size);
 }
 
-// Squares around spheres, so that turning the camera changes no size, and a lens that narrows seldom does.
-// They move in steps of an eighth: until the next one, what stands still needs no drawing, and no edge swims.
+// Each map is a square around a sphere, so that its size doesn't change when the camera turns, and seldom
+// when the lens narrows. It moves in steps of an eighth: between two steps, still objects needn't be drawn
+// again and shadow edges don't swim.
 void ShadowMaps::Place(const GlEye& eye, const Light& light) {
     constexpr float kStep = 0.125f;
     Split = light.ShadowNear;
@@ -57,19 +58,19 @@ mat4 ShadowMaps::ClipOf(int map) const {
                                vec4(0, 0, 0, 1)));
 }
 
-// Whether a map shows nearly the same from both places.
+// Does a map show nearly the same at both places?
 static bool AreNear(const vec4& a, const vec4& b) {
     vec2 way = vec2(a.y, a.z) / a.x - vec2(b.y, b.z) / b.x;
     return glm::length(way) * a.x < 0.25f && std::fabs(b.x / a.x - 1) < 0.25f;
 }
 
-// Another number for other things or places.
+// A checksum of the still shadow casters and their places.
 static uint64_t StillOnes(const std::vector<DrawItem>& items) {
     uint64_t sum = 0;
     for (const DrawItem& item : items) {
         if (!item.IsStill || !item.CastsShadow) continue;
         uint64_t hash = reinterpret_cast<uintptr_t>(item.Mesh.get()) + 1469598103934665603u, parts[8];
-        vec4 ball(Convert(item.Centre), item.Radius);  // tells where one with bones is
+        vec4 ball(Convert(item.Centre), item.Radius);  // the place of an item with bones
         static_assert(sizeof parts == sizeof item.Place + sizeof ball);
         std::memcpy(parts, &item.Place, sizeof item.Place);
         std::memcpy(parts + 6, &ball, sizeof ball);
@@ -77,7 +78,7 @@ static uint64_t StillOnes(const std::vector<DrawItem>& items) {
             hash = (hash ^ part) * 1099511628211u;
             hash ^= hash >> 31;
         }
-        sum += hash;  // whatever their order
+        sum += hash;  // their order doesn't matter
     }
     return sum;
 }

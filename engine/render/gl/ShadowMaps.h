@@ -1,5 +1,5 @@
-// What the sun doesn't reach: a fine map around the near part of what the camera sees and a coarse one around
-// the rest. What stands still is drawn once and copied; only what moves is drawn in each frame.
+// The shadows of the sun: a fine map around the near part of what the camera sees and a coarse one around the
+// rest. What stands still is drawn once and copied; only what moves is drawn in each frame.
 #pragma once
 #include "engine/render/gl/MeshBatches.h"
 
@@ -15,7 +15,7 @@ public:
     ShadowMaps() = default;
     ShadowMaps(int size, MeshBatches::Programs);
 
-    // Both share the turn towards the light, as the shaders need them.
+    // The values that the shaders need. Both maps share the rotation towards the light.
     std::array<glm::vec4, 3> Row{};
     std::array<glm::vec4, 2> Map{};  // fine and coarse: scale, x, y, metres to push along the normal
     std::array<float, 2> Depth{};    // where their depth begins
@@ -31,12 +31,12 @@ private:
     void DrawCasters(int map, MeshBatches&, const MeshBatches::List&);
 
     int _size = 0;
-    GlTarget _maps, _still;  // fine and coarse side by side; the second one without what moves
+    GlTarget _maps, _still;  // fine and coarse side by side; _still has no moving objects
     MeshBatches::Programs _programs;
     struct Layer {
         glm::mat4 Clip{0};
         MeshBatches::List Still, Moving;
-        uint64_t StillOnes = 0;  // which ones are drawn into it
+        uint64_t StillOnes = 0;  // the checksum of those that are drawn into it
         bool IsStale = true, HadMoving = true, IsDue = true;
     };
     Layer _layers[2];

@@ -13,7 +13,7 @@ bool Control::IsUsable() const {
     return IsLive() && Interactable && IsInteractable(Obj());
 }
 
-// At once: what has shrunk from under a finger at its edge gets its click.
+// Restores the size at once, so that a control that shrank away from under the finger still gets its click.
 void Control::OnPointerUp(const PointerEvent& e) {
     _fingers = std::max(0, _fingers - e.IsMain());
     Scale();

@@ -14,14 +14,14 @@ class Control : public Component,
     COMPONENT(Control, Component)
 public:
     bool Interactable = true;
-    bool IsDefault = false;  // a key presses it while nothing is chosen
-    Ref<Graphic> Target;     // tinted with the state's colour; none: the graphic on this object
+    bool IsDefault = false;  // a key presses this control while no other is chosen
+    Ref<Graphic> Target;     // tinted with the state's colour; null: the graphic on this object
     Colour NormalTint, HoverTint{0.9f, 0.95f, 1, 1}, PressedTint{0.7f, 0.7f, 0.7f, 1},
         DisabledTint{0.6f, 0.6f, 0.6f, 0.5f};
     float FadeTime = 0.08f;  // seconds of real time
     float PressedScale = 1;  // of this object while it is pressed
 
-    bool IsUsable() const;  // live, interactable, and so are the groups above
+    bool IsUsable() const;  // enabled and interactable, like the groups above it
     bool IsPressed() const { return _fingers > 0; }
 
     void OnPointerDown(const PointerEvent& e) override { _fingers += e.IsMain(); }

@@ -23,7 +23,7 @@ public:
     Ref<Prefab> Row;   // has a Button, and a Label and an Image below it named Text and Picture
     Hook<int> Changed;
 
-    void Choose(int);  // raises Changed when it is another one; closes the list
+    void Choose(int);  // raises Changed when the choice differs; closes the list
     void ChooseSilently(int);
     void Open();
     void Close();

@@ -46,7 +46,7 @@ void ScrollView::SetNormalised(int axis, float value) {
     _velocity[axis] = _rest[axis] = 0;
 }
 
-// Fast enough that nobody aims at what passes.
+// True while the content moves too fast for anybody to aim at a part of it.
 bool ScrollView::IsGliding() const {
     constexpr float kFast = 100;  // canvas units a second
     return Length(_velocity) > kFast;
@@ -120,7 +120,7 @@ void ScrollView::MeasureSpeed(float seconds) {
 }
 
 void ScrollView::Glide(int axis, float back, float seconds) {
-    if (back != 0) {  // however it came to be outside
+    if (back != 0) {  // outside, for whatever reason
         bool isNear = std::abs(back) < 0.5f;
         Content->Position[axis] += Elastic && !isNear ? back * (1 - std::exp(-seconds * 12)) : back;
         _velocity[axis] = 0;

@@ -21,7 +21,7 @@ public:
     // 0 is the left or lower end and 1 the right or upper one. Content that fits stands at its beginning.
     Vec2 Normalised() const;
     void SetNormalised(int axis, float);
-    void Reveal(const Box& part);  // of the screen
+    void Reveal(const Box& part);  // scrolls until this part of the screen lies in the window
     void StopMoving() { _velocity = {}; }
     Vec2 Velocity() const { return _velocity; }
 
@@ -43,7 +43,7 @@ public:
 private:
     UiRect& Window() const { return *Obj().GetComponent<UiRect>().Get(); }
     bool Moves(int axis) const { return axis == 0 ? Horizontal : Vertical; }
-    Vec2 Outside(Vec2 movement) const;  // how far it must go back to cover the window after this movement
+    Vec2 Outside(Vec2 movement) const;  // after moving, how far content must go back to cover the window
     void MeasureSpeed(float seconds);
     void Glide(int axis, float back, float seconds);
     void StandOnPixels();
@@ -51,7 +51,7 @@ private:
 
     bool _dragging = false;
     Vec2 _grabbed, _start, _before, _velocity, _reported{-1, -1};
-    Vec2 _rest;  // of a pixel, kept back so that all content moves by whole ones
+    Vec2 _rest;  // the fraction of a pixel that is kept back, so that all content moves by whole pixels
 };
 
 }  // namespace eng

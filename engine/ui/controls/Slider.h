@@ -1,4 +1,4 @@
-// A value between two others, which a finger drags.
+// A value between two limits, which the player sets by dragging.
 #pragma once
 #include "engine/ui/controls/Control.h"
 #include "engine/ui/input/Pointer.h"

@@ -25,9 +25,9 @@ class Toggle : public Control, public IPointerClick {
 public:
     bool On = false;
     Ref<Graphic> Mark;       // seen while it is on
-    Ref<ToggleGroup> Group;  // none: the nearest one above, if any
+    Ref<ToggleGroup> Group;  // null: the nearest group above, if any
     Hook<bool> Changed;
-    void SetOn(bool);  // raises Changed, also of the group's toggle that goes off
+    void SetOn(bool);  // raises Changed, also on the toggle that the group switches off
     void OnPointerClick(const PointerEvent&) override;
     void OnEnabled() override;
     void OnDisabled() override;

@@ -40,7 +40,7 @@ void CapturedMouse::UpdateAll() {
     CapturedMouse* last = gMice->empty() ? nullptr : gMice->back();
     Input::CapturesMouse = last && !last->IsCovered();
     static std::vector<CapturedMouse*> all;
-    all = *gMice;  // a copy: events may switch them
+    all = *gMice;  // a copy: events may enable or disable them
     for (CapturedMouse* mouse : all) {
         int finger = mouse->_finger;
         SceneObject* zone = mouse->Zone ? &mouse->Zone->Obj() : nullptr;

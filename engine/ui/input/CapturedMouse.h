@@ -1,5 +1,5 @@
-// For the screen of a fight. While nothing covers the middle of the screen, the mouse has no place there: it
-// is a finger that is always down on the zone, and moving it drags.
+// For the screen of a fight. While nothing covers the middle of the screen, the mouse has no pointer: it acts
+// as a finger that is always down on the zone, and moving it drags.
 #pragma once
 #include "engine/core/World.h"
 
@@ -10,8 +10,8 @@ class UiRect;
 class CapturedMouse : public Component {
     COMPONENT(CapturedMouse, Component)
 public:
-    Ref<UiRect> Zone;  // while it is switched off, moving does nothing
-    float Speed = 1;   // pixels for each that the mouse moves
+    Ref<UiRect> Zone;  // while it is switched off, moving the mouse does nothing
+    float Speed = 1;   // pixels dragged per pixel that the mouse moves
 
     static void UpdateAll();
     void OnEnabled() override;

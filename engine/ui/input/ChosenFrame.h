@@ -1,4 +1,4 @@
-// The frame around the control that the arrow keys or a gamepad have chosen. A mouse shows its place itself.
+// The frame around the control that the arrow keys or a gamepad have chosen. A mouse has its own pointer.
 #pragma once
 #include "engine/ui/UiRect.h"
 

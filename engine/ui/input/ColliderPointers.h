@@ -8,10 +8,10 @@ namespace eng {
 class ColliderPointers : public Component {
     COMPONENT(ColliderPointers, Component)
 public:
-    std::vector<int> Layers;  // empty: all that rays meet
+    std::vector<int> Layers;  // empty: all layers that rays hit
     float Reach = 1000;       // metres
 
-    static SceneObject* HitTest(Vec2 screenPoint);  // none without such a component
+    static SceneObject* HitTest(Vec2 screenPoint);  // null when no such component is enabled
     void OnEnabled() override;
     void OnDisabled() override;
 };

@@ -18,7 +18,7 @@ void KeyCaption::OnFrame() {
     if (Input::UsedDevice() != _shown) Show(Input::UsedDevice());
 }
 
-// As it is printed: "Pad Left Shoulder" is LB.
+// The name that is printed on the key: "Pad Left Shoulder" is LB.
 static std::string Printed(std::string name) {
     static const std::map<std::string, std::string> kPrinted{
         {"Mouse Right", "RMB"}, {"Left Shoulder", "LB"}, {"Right Shoulder", "RB"},

@@ -1,5 +1,4 @@
-// Tells which key stands for the control above it, for as long as the player uses keys or a gamepad. Fingers
-// need none.
+// Shows which key presses the control above it while the player uses keys or a gamepad.
 #pragma once
 #include "engine/input/Input.h"
 #include "engine/ui/text/Label.h"
@@ -11,9 +10,9 @@ class KeyFinger;
 class KeyCaption : public Component {
     COMPONENT(KeyCaption, Component)
 public:
-    Ref<SceneObject> Plate;  // what is seen
+    Ref<SceneObject> Plate;  // the visible part
     Ref<Label> Text;
-    std::vector<std::string> Keys;  // none: those of the control
+    std::vector<std::string> Keys;  // empty: the keys of the control
 
     void OnEnabled() override;
     void OnFrame() override;

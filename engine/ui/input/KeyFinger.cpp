@@ -13,7 +13,7 @@ DESCRIBE(KeyFinger) {
 
 struct KeyFingers {
     std::vector<KeyFinger*> All;
-    std::vector<std::string> Taken;  // keys that pressed one of them in this frame
+    std::vector<std::string> Taken;  // keys that pressed a control in this frame
 };
 static PerRun<KeyFingers> gKeys;
 
@@ -30,7 +30,7 @@ void KeyFinger::OnDisabled() {
 void KeyFinger::UpdateAll(float realDelta) {
     gKeys->Taken.clear();
     static std::vector<KeyFinger*> all;
-    all = gKeys->All;  // a copy: events may switch controls
+    all = gKeys->All;  // a copy: events may enable or disable controls
     for (KeyFinger* key : all)
         if (key->IsLive()) key->Update(realDelta);
 }
@@ -48,7 +48,7 @@ bool KeyFinger::IsNamed(const std::string& name) {
 
 void KeyFinger::Update(float realDelta) {
     bool held = std::any_of(Keys.begin(), Keys.end(), Input::IsHeld);
-    bool pressed = (AnyWentDown(Keys) || (AlsoHeld && held)) && !Input::WantsText;  // else keys are letters
+    bool pressed = (AnyWentDown(Keys) || (AlsoHeld && held)) && !Input::WantsText;  // else keys type letters
     bool lifted = std::any_of(Keys.begin(), Keys.end(), Input::WentUp);
     Vec2 tilt = Stick >= 0 ? Input::StickValue(Stick % 2) : Vec2{};
     bool tilted = tilt != Vec2{};

@@ -1,5 +1,5 @@
-// What a desktop's player holds: keys, sticks and the mouse act as fingers on the controls that a scene
-// names, so the game knows only touches. Names of keys: see Input::Key.
+// Keys, gamepad sticks and mouse buttons act as fingers on the controls that a scene names, so the game
+// itself handles only touches. Names of keys: see Input::Key.
 #pragma once
 #include "engine/core/World.h"
 
@@ -12,10 +12,10 @@ public:
     std::vector<std::string> Keys;  // ["Space" "Mouse Left" "Pad Right Trigger"]
     int Stick = -1;                 // 0 or 1: this stick drags the control as long as it is tilted
     float StickSpeed = 900;         // canvas units a second
-    bool AlsoHeld = false;          // presses too when a key went down before the control could be reached
+    bool AlsoHeld = false;          // also presses when the key went down before the control was reachable
 
     static void UpdateAll(float realDelta);
-    // By a control that is there, or was there when the key went down in this frame.
+    // Does a control use the key? It must be enabled, or have been when the key went down in this frame.
     static bool IsNamed(const std::string& key);
     void OnEnabled() override;
     void OnDisabled() override;

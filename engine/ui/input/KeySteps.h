@@ -14,7 +14,7 @@ public:
     std::vector<std::string> Next{"Wheel Down"}, Previous{"Wheel Up"};
 
     static void UpdateAll();
-    void BeginAt(const SceneObject& control);  // it was chosen in another way
+    void BeginAt(const SceneObject& control);  // continues from a control that was chosen in another way
     void OnCreated() override;
     void OnEnabled() override;
     void OnDisabled() override;

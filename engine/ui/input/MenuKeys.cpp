@@ -10,7 +10,7 @@ namespace eng {
 namespace {
 
 constexpr float kScrollSpeed = 12;               // steps of a wheel a second
-constexpr float kOutside = 1e4f, kAside = 1e5f;  // pixels, more than any way on a screen
+constexpr float kOutside = 1e4f, kAside = 1e5f;  // pixels, more than any distance on a screen
 constexpr const char* kTapKeys[] = {"Return", "Pad A"};
 
 struct MenuState {
@@ -28,9 +28,10 @@ Ref<ScrollView> ListOf(const Control* control) {
     return control ? control->Obj().GetComponentInParent<ScrollView>() : nullptr;
 }
 
-// The nearest control that lies that way. One straight ahead is nearer than one beside the way. Those that
-// lie more beside it than ahead come last, and a row ends at its last button: they are never left or right. A
-// list is gone through to its end, also where it hides something. Without a way: the nearest of all.
+// The nearest control in that direction, or the nearest of all without a direction. Controls straight ahead
+// count as nearer than those to the side. Those more to the side than ahead come last, and never for left or
+// right, so that a row ends at its last button. In a list, its other controls come first, even when they are
+// scrolled out of sight.
 Ref<Control> FindNext(Vec2 from, Vec2 way) {
     const Control* current = ControlAt(from);
     Ref<ScrollView> list = way == Vec2{} ? nullptr : ListOf(current);
@@ -71,7 +72,7 @@ void Choose(const Ref<Control>& control) {
     gState->Chosen = control;
 }
 
-// The left stick goes one step for each time that it is tilted.
+// The left stick takes one step each time it is tilted.
 Vec2 TakeStickStep() {
     Vec2 tilt = Input::StickValue(0);
     bool isTilted = Length(tilt) > (gState->IsTilted ? 0.1f : 0.3f);
@@ -83,7 +84,7 @@ Vec2 TakeStickStep() {
 void ChooseNext(Vec2 way) {
     Vec2 from = Input::PointerPosition();
     Ref<Control> next = FindNext(from, way);
-    if (!next) next = ControlAt(from);  // a mouse left the pointer there, and nobody saw it
+    if (!next) next = ControlAt(from);  // what lies under the hidden mouse pointer
     if (!next) next = FindNext(from, {});
     Choose(next);
 }
@@ -102,7 +103,7 @@ void FollowWays() {
     if (Vec2 way = TakeStickStep(); way != Vec2{}) ChooseNext(way);
 }
 
-// Where nothing is chosen yet, the usual control is pressed; without one, the nearest is only chosen.
+// Presses the chosen control. When none is chosen, presses the default control, or only chooses the nearest.
 void PressChosen() {
     if (!ControlAt(Input::PointerPosition())) {
         Ref<Control> usual = FindDefault();

@@ -36,8 +36,8 @@ SceneObject* Nearest(SceneObject* from) {
     return nullptr;
 }
 
-// A row that moves sideways leaves a drag up or down to the page that holds it. If nobody wants it, the
-// nearest gets it.
+// The object that takes a drag. A row that scrolls sideways leaves a vertical drag to the page around it. If
+// no object wants the drag, the nearest gets it.
 SceneObject* Taker(SceneObject* from, Vec2 way) {
     SceneObject* nearest = Nearest<IDrag>(from);
     for (SceneObject* object = nearest; object; object = Nearest<IDrag>(object->Parent()))
@@ -177,7 +177,7 @@ void Handle(const FingerEvent& event) {
             bool lifted = event.Kind == FingerEvent::Up;
             finger.Event.Position = event.Position;
             Release(finger, lifted);
-            if (event.Id != kMouseLeft || !lifted) Hover(finger, nullptr);  // only a mouse stays where it is
+            if (event.Id != kMouseLeft || !lifted) Hover(finger, nullptr);  // only the mouse keeps hovering
             if (event.Id != kMouseLeft) gState->Fingers.erase(event.Id);
             break;
         }
@@ -203,7 +203,7 @@ int Pointers::NewFinger() {
     return gState->NextKeyFinger--;
 }
 
-// Only where a finger could reach the control: not below a dialog, not in a blocked group.
+// Finds a point where a finger could reach the control. There is none below a dialog or in a blocked group.
 static bool Reachable(UiRect& rect, Vec2& at) {
     Box box = rect.ScreenBox();
     for (Vec2 part : {Vec2{0.5f, 0.5f}, {0.25f, 0.5f}, {0.75f, 0.5f}, {0.5f, 0.25f}, {0.5f, 0.75f}}) {
@@ -242,7 +242,7 @@ void Pointers::Lift(int finger, bool clicks) {
     if (found == gState->Fingers.end()) return;
     Vec2 at = found->second.Event.Position, before = found->second.PointerBefore;
     Handle({clicks ? FingerEvent::Up : FingerEvent::Cancel, finger, at});
-    // Nobody has chosen what comes to light there in a menu.
+    // The pointer goes back, so that it doesn't choose what a menu now shows there.
     if (!Input::CapturesMouse && Input::PointerPosition() == at) Input::SetPointerPosition(before);
 }
 void Pointers::Abandon(int finger) {
@@ -253,7 +253,7 @@ void Pointers::Update(float realDelta) {
     gState->SelectedBefore = gState->Selected;
     for (int finger : std::exchange(gState->Abandoned, {})) Lift(finger, false);
     for (const FingerEvent& e : Input::TakeEvents()) {
-        // Another finger may have moved since.
+        // Another finger may have moved the pointer since.
         if (e.Kind != FingerEvent::Wheel) Input::SetPointerPosition(e.Position);
         Handle(e);
     }

@@ -1,4 +1,5 @@
-// Beside IDrag: a finger that lay there, on nothing, before the field was shown belongs to it.
+// Implement this beside IDrag: a field then takes over a finger that rested there, pressing nothing, before
+// the field was shown.
 #pragma once
 
 namespace eng {

@@ -16,7 +16,7 @@ public:
     virtual LayoutSize Measure(int axis, float width) = 0;
 };
 
-// Replaces what the object's content asks for; negative values leave it alone.
+// Replaces the size that the object's content asks for; negative values change nothing.
 class LayoutItem : public Component {
     COMPONENT(LayoutItem, Component)
 public:
@@ -29,8 +29,8 @@ struct LayoutChild {
     LayoutSize Want[2];
 };
 
-// Writes its children's rectangles when the outcome differs from the one before, and only then: code may move
-// a child afterwards and it stays there until the group has a reason to arrange again.
+// Writes its children's rectangles only when the result differs from the last one. So code may move a child
+// afterwards, and the child stays there until the layout changes.
 class LayoutGroup : public Component {
     COMPONENT(LayoutGroup, Component)
 public:

@@ -8,10 +8,10 @@ namespace eng {
 class SafeAreaFitter final : public Component {
     COMPONENT(SafeAreaFitter, Component)
 public:
-    Ref<UiRect> TargetRect;                     // none: the own object's
-    bool IgnoreUp = false, IgnoreDown = false;  // there it reaches the screen's edge
+    Ref<UiRect> TargetRect;                     // null: that of this object
+    bool IgnoreUp = false, IgnoreDown = false;  // lets it reach that edge of the screen
 
-    Vec2 AnchorMin, AnchorMax;  // the last ones that it set
+    Vec2 AnchorMin, AnchorMax;  // the last values that it set
 
     void UpdateArea();
 

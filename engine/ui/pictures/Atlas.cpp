@@ -11,7 +11,7 @@ struct Page {
 };
 static PerRun<std::vector<Page>> gPages;
 static PerRun<std::vector<Atlas::Piece>> gNew;
-static int gEpoch = 0;  // counts on from run to run
+static int gEpoch = 0;  // keeps counting from run to run
 static int gRenderers = 0;
 
 int Atlas::Pages() {
@@ -47,7 +47,7 @@ void Atlas::EndDrawing() {
 }
 
 // ---- Pictures
-// One pixel wider to each side: clear, or like the edge.
+// Adds a border of one pixel, which is transparent or repeats the edge.
 static std::vector<uint8_t> WithEdge(int width, int height, const uint8_t* rgba, bool bleed) {
     size_t row = size_t(width + 2) * 4;
     std::vector<uint8_t> pixels(row * size_t(height + 2));

@@ -1,4 +1,4 @@
-// The base of everything that is seen on a canvas.
+// The base of everything visible on a canvas.
 #pragma once
 #include "engine/core/World.h"
 #include "engine/ui/layout/Layout.h"
@@ -29,18 +29,18 @@ public:
     bool RayTarget = true;  // fingers hit it
     eng::Colour Tint;       // set by controls for their state; drawn over the graphic's own colours
 
-    // Makes Mesh anew when anything that it shows has changed; true then. Called before each drawing.
+    // Rebuilds Mesh and returns true when anything that it shows has changed. Called before each drawing.
     virtual bool Rebuild(Vec2 size, Vec2 pivot, float pixelsPerUnit) = 0;
     LayoutSize Measure(int, float) override { return {}; }
     virtual bool SnapsToPixels() const { return false; }
     UiMesh Mesh;
 };
 
-// What a graphic's mesh was made for the last time.
+// Remembers what a graphic's mesh was last made for.
 template <class Look>
 class MadeFor {
 public:
-    // Notes what it is made for now; false when that is the same.
+    // Stores what the mesh is made for now; false when nothing has changed.
     bool Change(const Look& look, Vec2 size, Vec2 pivot, float pixelsPerUnit) {
         int epoch = Atlas::Epoch();
         if (look == _look && size == _size && pivot == _pivot && pixelsPerUnit == _pixels && epoch == _epoch)

@@ -41,7 +41,7 @@ bool Image::Rebuild(Vec2 size, Vec2 pivot, float pixelsPerUnit) {
     }
 
     float part = std::clamp(Fill, 0.0f, 1.0f);
-    if (!(part > 0) || Colour.a <= 0) Mesh.Vertices.clear();  // a clear image only takes fingers
+    if (!(part > 0) || Colour.a <= 0) Mesh.Vertices.clear();  // a transparent image only catches fingers
     else if (part < 1) {
         if (FillMethod == FillMethods::Radial) CutSector(Mesh, box.Centre(), FillStart, part, FillFromEnd);
         else {

@@ -10,7 +10,7 @@ ENUM(FillMethods, Horizontal, Vertical, Radial)
 
 // What an image shows. Fields may be written at any time; the picture follows by itself.
 struct ImageLook {
-    Ref<eng::Sprite> Sprite;  // none: a plain rectangle
+    Ref<eng::Sprite> Sprite;  // null: a plain rectangle
     eng::Colour Colour;
     bool Sliced = true;       // when the sprite has a border
     bool KeepAspect = false;  // centred in the rectangle

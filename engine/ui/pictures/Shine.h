@@ -4,12 +4,12 @@
 
 namespace eng {
 
-// Lies on a child of the image that shines, and shines within its shape. Code or a curve moves Location.
+// Belongs on a child of the shining image. The light stays within the image. Code or a curve moves Location.
 class Shine : public Graphic {
     COMPONENT(Shine, Graphic)
 public:
     Shine() { RayTarget = false; }
-    Ref<Image> Target;                  // none: the nearest one above
+    Ref<Image> Target;                  // null: the nearest image above
     float Location = 0;                 // 0: just before the left edge, 1: just beyond the right one
     float Width = 0.25f;                // part of the picture's width
     float Tilt = 20;                    // degrees clockwise

@@ -5,7 +5,7 @@
 
 namespace eng {
 
-// A picture without a text of its own is drawn for screens up to 1080 high, on which a canvas has 720 units.
+// A picture without an .asset file is meant for screens up to 1080 pixels high, where a canvas has 720 units.
 static std::unique_ptr<Asset> ReadPlainPicture(const std::string& file, std::string_view,
                                                std::vector<std::string>&) {
     auto sprite = std::make_unique<Sprite>();
@@ -19,8 +19,8 @@ DESCRIBE(Sprite) {
     FIELDS(File, Border, PixelsPerUnit);
 }
 
-// What is seen lies in the atlas. Other sizes are mostly wanted while a page grows into view, so the pixels
-// stay as long as their scene.
+// The atlas holds the pictures that are shown. Other sizes are mostly needed while a page grows into view, so
+// sprites keep their pixels until the scene ends.
 class SpritePixels final : FrameSystem {
 public:
     SpritePixels() : FrameSystem(100) {}

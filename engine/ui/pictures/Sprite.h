@@ -13,8 +13,8 @@ public:
     Sides Border;             // pixels that keep their size in a sliced image
     float PixelsPerUnit = 1;  // 2 for a picture drawn at double size
 
-    // `shrink`: how many of its pixels fall on one of the screen. Halved copies are made where they are
-    // needed, or small pictures would have ragged edges. Loads the file on first use; a white patch when it
+    // `shrink`: how many of the sprite's pixels fall on one screen pixel. Small pictures are drawn from
+    // halved copies, else their edges would be ragged. Loads the file on first use; a white patch when it
     // cannot be read.
     const AtlasPicture& Picture(float shrink);
     Vec2 Size();  // in canvas units
@@ -22,7 +22,7 @@ public:
 private:
     struct Level {
         int Width = 0, Height = 0;
-        std::vector<uint8_t> Pixels;  // premultiplied; none once the scene that needed them is gone
+        std::vector<uint8_t> Pixels;  // premultiplied; empty once the scene that needed them has ended
         AtlasPicture Picture;
         void MakeHalf(const Level& full);
     };

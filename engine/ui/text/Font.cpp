@@ -67,7 +67,7 @@ bool Font::Open() {
     hb_blob_destroy(blob);
     h->Buffer = hb_buffer_create();
     _handles = std::move(h);
-    for (const Ref<Font>& other : Fallback)  // the first rare sign may come in the middle of a fight
+    for (const Ref<Font>& other : Fallback)  // so that no fight stops for the first rare character
         if (other) other->ReadAhead();
     return true;
 }

@@ -93,7 +93,7 @@ void InputField::Press(const std::string& key) {
 
 void InputField::OnFrame() {
     if (!_editing) return;
-    _caret = std::min(_caret, Text.size());  // others may have written Text
+    _caret = std::min(_caret, Text.size());  // other code may have written Text
     auto keys = Input::KeysTyped();
     std::string typed = Input::Typed();
     if (!keys.empty() || !typed.empty()) _blink = 0;

@@ -46,7 +46,7 @@ LayoutSize Label::Measure(int axis, float width) {
         if (!same) {
             SetLetters(*font);
             _layout.Flow(0, 1, LineSpacing);
-            _wanted.x = std::ceil(_layout.Size().x * 8) / 8;  // or rounding would wrap the last word
+            _wanted.x = std::ceil(_layout.Size().x * 8) / 8;  // else rounding would wrap the last word
             _measured = look;
             _measuredWidth = -1;
         }
@@ -71,7 +71,7 @@ eng::Colour Label::ColourOf(const TextLayout::Letter& letter, const Layer& layer
     return colour;
 }
 
-// It stands on a whole pixel in height, and on a quarter of one across.
+// Letters are placed at whole pixels vertically and at quarters of a pixel horizontally.
 void Label::Draw(const TextLayout::Letter& letter, const Layer& layer, Vec2 pen, float size,
                  float pixelsPerUnit) {
     float quarters = std::floor(pen.x * 4 + 0.5f), x = std::floor(quarters / 4);

@@ -7,8 +7,8 @@ namespace eng {
 
 struct LabelLook {
     std::string Text;
-    bool Capitals = false;  // shown so, however the text is written
-    Ref<eng::Font> Font;    // none: the asset ui/font
+    bool Capitals = false;  // shows capitals, however the text is written
+    Ref<eng::Font> Font;    // null: the asset ui/font
     eng::Colour Colour;
     float Size = 24;  // canvas units
     float LineSpacing = 1;
@@ -31,7 +31,7 @@ public:
     void SetText(std::string text) { Text = std::move(text); }
     int LineCount();               // at its present size
     Vec2 CaretPlace(size_t byte);  // lower end of the gap before this byte, relative to the pivot
-    size_t ByteAt(Vec2 local);     // the gap that is nearest
+    size_t ByteAt(Vec2 local);     // the nearest gap between letters
     float LineHeight();
     bool Rebuild(Vec2 size, Vec2 pivot, float pixelsPerUnit) override;
     LayoutSize Measure(int axis, float width) override;
@@ -46,7 +46,7 @@ private:
     struct Layer {  // the shadow, the outline or the letters themselves
         int Outline = 0;
         Vec2 Offset = {};
-        const eng::Colour* Colour = nullptr;  // none: each letter has its own
+        const eng::Colour* Colour = nullptr;  // null: each letter has its own
     };
     eng::Colour ColourOf(const TextLayout::Letter&, const Layer&) const;
     // `pen` and `size` in pixels.

@@ -30,14 +30,14 @@ void TextLayout::Add(std::string_view text, size_t offset, const Letter& style, 
 
 namespace {
 
-// How the next letters look, and how those did whose marks are still open.
+// The look of the next letters, and the looks to go back to when the open marks end.
 struct MarkedStyle {
     TextLayout::Letter Now{};
     float TextSize = 0;
     std::vector<float> Sizes;
     std::vector<std::pair<Colour, bool>> Colours;
 
-    bool Apply(std::string_view mark);  // false: it is none, and stays a part of the text
+    bool Apply(std::string_view mark);  // false: it isn't a mark and stays in the text
 
 private:
     bool SetSize(std::string_view);
@@ -118,7 +118,7 @@ void TextLayout::Set(std::string_view text, Font& font, float size, bool marks) 
     if (text.size() > written) Add(text.substr(written), written, style.Now, font);
 }
 
-// From `first` to `end`; what follows until `next` hangs over.
+// Adds the line from `first` to `end`. The spaces after it, up to `next`, may hang over the edge.
 void TextLayout::AddLine(size_t first, size_t end, size_t next, float top, float scale) {
     Line line{first, end, 0, top, 0, 0};
     float ascent = 0;

@@ -20,8 +20,8 @@ public:
         float Width, Top, Height, Baseline;
     };
     void Set(std::string_view text, Font&, float size, bool marks);
-    // Sets Lines and the letters' places. `scale` multiplies all sizes. A width of 0 or less: only given
-    // breaks.
+    // Sets Lines and the letters' places. `scale` multiplies all sizes. With a width of 0 or less, lines
+    // break only where the text does.
     void Flow(float width, float scale, float lineSpacing);
     // The largest scale, at most 1, at which the text fits.
     float FitScale(Vec2 room, float least, float lineSpacing, bool wrap);

@@ -1,13 +1,13 @@
-// Directions as the war above a level counts with them.
+// Direction helpers for the air war above a level.
 #pragma once
 #include "engine/core/SceneObject.h"
 #include "engine/math/Random.h"
 
-// `otherwise` itself where there is no direction to speak of.
+// The direction of `v`, or `otherwise` if `v` is too short to have one.
 inline Vec3 DirectionOr(Vec3 v, Vec3 otherwise) {
     return Dot(v, v) < 1e-4f ? otherwise : Normalized(v);
 }
-// Turns a direction by at most so many degrees.
+// Turns a direction toward another one by at most `degrees`.
 inline Vec3 TurnDirection(Vec3 from, Vec3 to, float degrees) {
     return Rotate(TurnToward({}, FromTo(from, to), degrees), from);
 }
@@ -15,7 +15,7 @@ inline float RandomSide() {  // -1 or 1
     return Random::Chance(0.5f) ? -1.f : 1.f;
 }
 
-// Where the player stands and looks, as if he held his head level.
+// The player's position and directions, as if the view were level.
 struct HorizontalView {
     explicit HorizontalView(const SceneObject& player)
         : Position(player.Position()),

@@ -1,10 +1,10 @@
-// Copies of templates that are taken and given back. Whoever asks first gets the one that came back last.
+// A pool of template copies that are taken and given back. The copy that came back last goes out first.
 #pragma once
 #include <unordered_map>
 
 #include "engine/content/Content.h"
 
-// Part of a pooled object: becomes as good as new when that is given back.
+// A component of a pooled object. It resets itself when the object is given back.
 class IBackgroundPoolResettable {
 public:
     virtual ~IBackgroundPoolResettable() = default;
@@ -16,16 +16,16 @@ public:
     struct PoolEntry {
         Ref<Prefab> prefab;
         int maxSize = 4;
-        int prewarmCount = 0;  // there from the beginning
+        int prewarmCount = 0;  // copies made in advance
     };
 
-    std::string poolName;  // of the object below which the idle ones wait; "Pool": the owner's choice
-    Ref<SceneObject> inactiveRoot;  // that object; made when there is none
+    std::string poolName;           // names the parent of idle copies; "Pool": the owner's choice
+    Ref<SceneObject> inactiveRoot;  // the parent of idle copies; created if null
     std::vector<PoolEntry> entries;
 
     void Initialize(SceneObject& owner, const std::string& fallbackName);
-    Ref<SceneObject> TryAcquire(const Ref<Prefab>&, SceneObject* parent, const Pose&);  // none: all are out
-    bool TryRelease(const Ref<SceneObject>&);  // false for what isn't out
+    Ref<SceneObject> TryAcquire(const Ref<Prefab>&, SceneObject* parent, const Pose&);  // null: all in use
+    bool TryRelease(const Ref<SceneObject>&);  // false: the object wasn't in use
     bool TryRefreshResetCache(const Ref<SceneObject>&);
 
 private:
@@ -43,7 +43,7 @@ private:
     Ref<SceneObject> CreateInstance(const Prefab&, RuntimeEntry&);
     SceneObject* IdleParent() const { return inactiveRoot ? inactiveRoot.Get() : _owner.Get(); }
 
-    Ref<SceneObject> _owner;  // none until it is initialised
+    Ref<SceneObject> _owner;  // null until Initialize
     std::unordered_map<uint64_t, RuntimeEntry> _entriesByPrefab;
     std::unordered_map<uint64_t, Instance> _instances;
 };

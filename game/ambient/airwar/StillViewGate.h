@@ -1,11 +1,11 @@
-// Aircraft come when the player has looked the same way for a while: then he sees them.
+// Lets aircraft come only when the player has looked the same way for a while and so will see them.
 #pragma once
 #include "engine/core/World.h"
 
 class StillViewGate {
 public:
     bool IsCoolingDown() const { return Time::Now < _nextLaunchTime; }
-    // Once a frame; whether he has looked that way for long enough, turning by `fastest` degrees per second.
+    // Call every frame. True once the view has stayed below `fastest` degrees per second for `requiredTime`.
     bool IsOpen(Vec3 viewDirection, float requiredTime, float fastest);
     void Launched(float cooldown);
 

@@ -1,19 +1,19 @@
-// Of a row of lamps only those that lie next on the way are lit. They come up ahead and go out behind.
+// Lights only the next few lamps of a row: they fade in ahead of the target and go out behind it.
 #pragma once
 #include "engine/render/effects/PointLight.h"
 
 class DynamicLightDistanceManager : public Component {
     COMPONENT(DynamicLightDistanceManager, Component)
 public:
-    Ref<SceneObject> DistanceTarget;  // who walks along them
+    Ref<SceneObject> DistanceTarget;  // the target, which moves along the lamps
     bool UseMainCameraIfTargetMissing = true;
-    int EnabledLightsAhead = 2;           // after the one he is at
-    float SwitchHysteresis = 0.5f;        // metres that the next one must be nearer
+    int EnabledLightsAhead = 2;           // after the lamp nearest to the target
+    float SwitchHysteresis = 0.5f;        // metres by which another lamp must be nearer
     float FadeSpeed = 8;                  // per second
-    std::vector<Ref<PointLight>> Lights;  // in the order of the way; baked ones are left alone
+    std::vector<Ref<PointLight>> Lights;  // in order along the way; baked ones are left alone
     float UpdateInterval = 0.05f;         // seconds
 
-    void RefreshSourceIntensities();  // after somebody made them brighter or darker
+    void RefreshSourceIntensities();  // call it after changing the lamps' brightness
 
     void OnFrame() override;
 
@@ -28,5 +28,5 @@ private:
 
     std::vector<LightState> _lightStates;
     double _nextUpdateTime = 0;
-    int _currentIndex = -1;  // of the lamp he is at
+    int _currentIndex = -1;  // of the lamp nearest to the target
 };

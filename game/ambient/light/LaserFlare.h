@@ -6,7 +6,7 @@ class LaserFlare : public Component {
 public:
     float ScreenSize = 1, ScreenSizeMax = 1;
     float DistanceFade = 1;  // metres at which it has its greatest size
-    Curve BrightnessCurve;   // over 0, aside, to 1, straight at the camera
+    Curve BrightnessCurve;   // from 0, pointing aside, to 1, straight at the camera
     Ref<SceneObject> FlareView;
 
     void OnLateFrame() override;

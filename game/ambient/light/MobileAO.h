@@ -1,5 +1,5 @@
-// Soft shade in corners, cheap enough for phones: found in a smaller picture, laid over the scene before what
-// is seen through.
+// Ambient occlusion that is cheap enough for phones: computed at a lower resolution and laid over the scene
+// before transparent objects are drawn.
 #pragma once
 #include "engine/render/Drawable.h"
 
@@ -9,7 +9,7 @@ struct AOSettings {
     float Power = 1.5f;
     bool UseTwoTapNormal = true;
     bool UseDistanceCutoff = true;
-    float MaxDistance = 30, FadeDistance = 5;  // metres; it fades out over the last of them
+    float MaxDistance = 30, FadeDistance = 5;  // metres; it fades out over the last FadeDistance
 };
 RECORD(AOSettings, Intensity, Radius, Bias, Power, UseTwoTapNormal, UseDistanceCutoff, MaxDistance,
        FadeDistance)
@@ -24,7 +24,7 @@ public:
 
 private:
     AOQuality _quality = AOQuality::Medium;
-    int _divider = 2;  // of the picture's sides
+    int _divider = 2;  // divides the picture's width and height
 };
 
 class MobileAOLiteFeature : public Drawable {

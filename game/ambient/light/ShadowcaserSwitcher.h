@@ -13,5 +13,5 @@ public:
 private:
     void Apply(bool castsShadow);
 
-    bool _enabledState = true, _disabledState = false;  // whether they cast shadows then
+    bool _enabledState = true, _disabledState = false;  // whether the renderers then cast shadows
 };

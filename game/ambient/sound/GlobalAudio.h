@@ -1,4 +1,4 @@
-// The sources of sounds that come from nowhere: the interface's, and the game's own messages.
+// The audio sources for sounds without a place in the scene: the interface's and the game's own messages.
 #pragma once
 #include "engine/audio/AudioSource.h"
 #include "game/core/Services.h"
@@ -9,7 +9,7 @@ public:
     Ref<AudioSource> System, UI;
     Ref<AudioClip> DefaultClickSound;
 
-    // Nothing without an instance.
+    // These do nothing if there is no instance.
     static void PlayDefaultClick();
     static void PlayUI(const Ref<AudioClip>&);
     static void PlaySystem(const Ref<AudioClip>&);

@@ -7,8 +7,8 @@ class LevelAmbienceController : public Component {
     COMPONENT(LevelAmbienceController, Component)
 public:
     std::vector<Ref<AudioSource>> Sources;  // with their full volumes
-    Curve FadeIn;                           // none: as the time goes
-    float FadeInTime = 1.5f;                // seconds, either way
+    Curve FadeIn;                           // empty: linear
+    float FadeInTime = 1.5f;                // seconds, for fading in and out
     bool PlayOnStart = true;
 
     void Play();

@@ -1,5 +1,5 @@
-// Whether the player wants to hear some of the game's mixers: music, or all the rest. One lies in each scene,
-// so that his choice counts from the start; in the options one has the toggle that changes it.
+// The player's choice whether to hear certain mixers: music, or all the rest. Each scene has one of these, so
+// that the choice applies from the start; the one in the options has the toggle that changes it.
 #pragma once
 #include "engine/audio/AudioMixer.h"
 #include "engine/ui/controls/Toggle.h"
@@ -7,9 +7,9 @@
 class MixerChoice : public Component {
     COMPONENT(MixerChoice, Component)
 public:
-    std::string Key;  // of the player's store
+    std::string Key;  // under which the choice is saved
     std::vector<Ref<AudioMixer>> Mixers;
-    Ref<eng::Toggle> Toggle;  // none: nothing to press
+    Ref<eng::Toggle> Toggle;  // null: the choice can't be changed here
 
     void OnCreated() override;
 

@@ -35,7 +35,7 @@ void MusicPlayer::FadeOut() {
 }
 
 void MusicPlayer::OnFrame() {
-    if (_fadesOut) {  // a page may hold the game's time
+    if (_fadesOut) {  // in real time, because a page may stop the game's time
         _fadeVolume = FadeTime > 0 ? MoveToward(_fadeVolume, 0, Time::RealDelta / FadeTime) : 0;
         if (_fadeVolume == 0) Stop();
     } else if (Source->IsPlaying())

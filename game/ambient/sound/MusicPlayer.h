@@ -21,7 +21,7 @@ public:
     void SetTrack(MusicTrack);
     void Play();
     void Stop();
-    void FadeOut();  // then it stops
+    void FadeOut();  // stops the music after the fade
 
     void OnStarted() override;
     void OnFrame() override;

@@ -1,4 +1,4 @@
-// Something that may stand between the camera and the player is cut open there.
+// Cuts an object open where it stands between the camera and the player.
 #pragma once
 #include "engine/render/MeshRenderer.h"
 

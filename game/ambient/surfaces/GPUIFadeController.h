@@ -1,4 +1,4 @@
-// The ground's colour on the renderer beside it; its material stays as it is for all others.
+// Fades the renderer on the same object without changing its material, which other renderers may share.
 #pragma once
 #include "game/ambient/surfaces/GroundFade.h"
 

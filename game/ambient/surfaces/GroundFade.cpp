@@ -15,7 +15,7 @@ void GroundFadeController::OnCreated() {
 }
 
 void GroundFadeGroupController::OnCreated() {
-    std::map<const Material*, Material*> copyOf;  // of none: a plain one
+    std::map<const Material*, Material*> copyOf;  // renderers without a material share a plain one
     for (auto& renderer : Renderers) {
         if (!renderer) continue;
         Material*& copy = copyOf[renderer->Material.Get()];

@@ -1,12 +1,12 @@
-// Fades one colour of a surface between two.
+// Fades a colour property of a surface between two values.
 #pragma once
 #include "engine/render/MeshRenderer.h"
 
 class MeshAlphaFader : public Component {
     COMPONENT(MeshAlphaFader, Component)
 public:
-    bool IsEnabled = false;              // whether it shall show the first colour
-    bool GetEnabledColorOnStart = true;  // that one is the material's own
+    bool IsEnabled = false;              // true: fade to EnabledColor, false: to DisableColor
+    bool GetEnabledColorOnStart = true;  // takes EnabledColor from the material
     Ref<MeshRenderer> GetRenderer;
     std::string PropertyName = "_Color";
     Colour EnabledColor{1, 1, 1, 1}, DisableColor{0, 0, 0, 0};

@@ -14,7 +14,7 @@ void RuntimeBakedGroup::Bake() {
     bool failed = false;
     for (auto& source : BakeList) {
         if (!source) continue;
-        if (!source->Mesh) source->OnCreated();  // on an object that is off
+        if (!source->Mesh) source->OnCreated();  // disabled objects don't have theirs yet
         if (!source->Mesh) {
             LogError(*source, "Cannot Read: {0}", source->Obj().Name);
             failed = true;

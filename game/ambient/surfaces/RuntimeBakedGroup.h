@@ -14,13 +14,13 @@ public:
 
     // ---- What it is made of
     bool DeleteSources = false;                           // else they are hidden
-    ActionWithTypes SourcesAs = ActionWithTypes::Object;  // whole objects, or only what is seen of them
+    ActionWithTypes SourcesAs = ActionWithTypes::Object;  // whole objects, or only their renderers
     bool DisableBake = false;
-    std::vector<Ref<MeshRenderer>> BakeList;  // all look like the first one
+    std::vector<Ref<MeshRenderer>> BakeList;  // the first one's material is used for all
 
     bool IsBaked() const { return _isBaked; }
     void Bake();
-    void RemoveMissings();  // those in the list that exist no more
+    void RemoveMissings();  // drops list entries that no longer exist
 
 private:
     void Retire(MeshRenderer&) const;

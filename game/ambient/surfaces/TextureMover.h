@@ -1,4 +1,4 @@
-// Moves the picture on a surface; its size is what the material says.
+// Scrolls the texture on a surface. The material decides how large the texture is.
 #pragma once
 #include "engine/render/MeshRenderer.h"
 
@@ -6,7 +6,7 @@ class TextureMover : public Component {
     COMPONENT(TextureMover, Component)
 public:
     Ref<MeshRenderer> GetRenderer;
-    Vec2 MoveVelocity;  // pictures per second
+    Vec2 MoveVelocity;  // textures per second
 
     void OnFrame() override;
 

@@ -1,4 +1,4 @@
-// Holds the game's settings and starts what runs beside the game: network time, remote configuration, ads,
+// Holds the game's settings and starts what runs in the background: network time, remote configuration, ads,
 // reminders. Screens ask it whether the menu is open and whether ads may be shown.
 #pragma once
 #include "sdk/remoteconfig/RemoteConfig.h"
@@ -34,9 +34,9 @@ public:
     Ref<RewardAdsController> RewardAds;
     Ref<NextDayPushes> NextDayPush;
     Ref<Brimvale::Energy::EnergySystemConfigSO> EnergyConfig;
-    std::string ManageSubscriptionsAddress;  // the store's page
+    std::string ManageSubscriptionsAddress;  // the store's page for subscriptions
 
-    std::shared_ptr<IRemoteConfig> RemoteConfig;  // none until the start has come to it
+    std::shared_ptr<IRemoteConfig> RemoteConfig;  // null until the start has reached this step
     Event<RemoteConfigStatus> RemoteConfigUpdated;
     States State = States::None;
     Hook<> ReadyEvent;

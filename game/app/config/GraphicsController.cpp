@@ -43,7 +43,7 @@ void GraphicsController::ClearSavedQuality() {
 void GraphicsController::LoadOrRecommended() {
     int selected = SelectedQualityIndex();
     if (selected != -1) ApplyQuality(IndexToPreset(selected));
-    else if (!App::GraphicsName->empty()) ApplyRecommended();  // a run that draws nothing chooses nothing
+    else if (!App::GraphicsName->empty()) ApplyRecommended();  // without graphics there is nothing to choose
 }
 void GraphicsController::ApplyRecommended() {
     ApplyQuality(IsLowEndDevice() ? QualityPresets::Low : QualityPresets::High);

@@ -1,4 +1,4 @@
-// The quality of the picture: the player's choice, or what suits his machine.
+// The quality of the picture: the player's choice, or what suits the machine.
 #pragma once
 
 class GraphicsControllerDataSO : public Asset {
@@ -18,12 +18,12 @@ public:
     enum class QualityPresets { Low, High };
     static constexpr const char* QualityPPKey = "graphics_quality";
 
-    Ref<GraphicsControllerDataSO> Config;  // none: no machine is slow
+    Ref<GraphicsControllerDataSO> Config;  // null: no machine counts as slow
 
     void Init();
     int CurrentQualityIndex() const;
     QualityPresets CurrentQualityPreset() const { return IndexToPreset(CurrentQualityIndex()); }
-    int SelectedQualityIndex() const;  // -1: none was chosen
+    int SelectedQualityIndex() const;  // -1: the player has not chosen
     void SetSelectedQualityIndex(int);
     static QualityPresets IndexToPreset(int qualityIndex) {
         return qualityIndex == 0 ? QualityPresets::Low : QualityPresets::High;
@@ -32,7 +32,7 @@ public:
 
     void LoadOrRecommended();
     void ApplyRecommended();
-    void ApplyQuality(QualityPresets);  // remembered as if the player had chosen it
+    void ApplyQuality(QualityPresets);  // saved like a choice of the player
     void SetLow() { ApplyQuality(QualityPresets::Low); }
     void SetHigh() { ApplyQuality(QualityPresets::High); }
     void ClearSavedQuality();

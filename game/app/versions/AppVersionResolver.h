@@ -1,4 +1,4 @@
-// After an update of the game, brings what the player has saved in line with the new version.
+// After an update of the game, adapts the player's saved data to the new version.
 #pragma once
 
 class IAppVersionResolverModule {
@@ -6,8 +6,8 @@ public:
     enum class ResolveTypes { Below, Equal, BelowAndEqual };
 
     virtual ~IAppVersionResolverModule() = default;
-    virtual std::string ResolveVersion() const = 0;  // the version that the module is about
-    virtual ResolveTypes ResolveType() const = 0;    // how the player's old version must relate to it
+    virtual std::string ResolveVersion() const = 0;  // the version that the module is for
+    virtual ResolveTypes ResolveType() const = 0;    // how the player's old version must compare to it
     virtual bool RequiresRemoveObjects() const { return false; }
     virtual bool RequiresRestart() const { return false; }  // the game starts again afterwards
     virtual void Resolve() = 0;
@@ -20,7 +20,7 @@ public:
     std::string FirstScene = "Boot";
 
     void Resolve();
-    bool NeedsRestart() const { return _needRestartApp; }  // a module asked for it
+    bool NeedsRestart() const { return _needRestartApp; }  // a module has requested it
     void RestartApp();
 
     static bool IsNewer(std::string_view version, std::string_view than);

@@ -38,7 +38,7 @@ static AppDataStorage& Need(const Ref<AppDataStorage>& storage) {
     return *storage;
 }
 
-// ---- What was carried and worn
+// ---- Equipment and outfits
 struct LegacyCharacter {
     std::string Name, PrimarySlot, MainSlot, ShotgunSlot, SniperSlot, ThrowingSlot1, ThrowingSlot2,
         UsageSlot1, UsageSlot2, EquipHead, EquipBody, EquipPants, EquipBoots, ClothSkin;

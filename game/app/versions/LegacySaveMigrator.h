@@ -1,13 +1,13 @@
-// The game once kept its progress in single entries of the player's store. These carry them over into the
-// document, each kind by itself; the start calls none of them.
+// The game once saved its progress in single entries of the player's store. These functions copy the entries
+// into the document, each kind separately. The start doesn't call them.
 #pragma once
 
 class AppDataStorage;
 class LocationsDataSO;
 
 struct LegacySaveMigrator {
-    // The services must be ready and the catalogue loaded. Those for the equipment and the campaign throw
-    // without a storage.
+    // The services must be ready and the catalogue loaded. The functions for the equipment and the campaign
+    // throw without a storage.
     static void MigrateEquipmentFromJson(Ref<AppDataStorage>);
     static void MigrateItemCounts(Ref<AppDataStorage>);
     static void MigrateCurrency(Ref<AppDataStorage>);

@@ -1,5 +1,5 @@
-// Repairs the campaign's progress when an update changed the campaign: what is new gets its records, what got
-// shorter keeps its marks. What is gone stays in the save.
+// Repairs the campaign's progress when an update changed the campaign: new parts get records, shortened parts
+// keep their marks, and records of removed parts stay in the save.
 #pragma once
 
 class LocationsDataSO;

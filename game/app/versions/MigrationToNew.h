@@ -1,4 +1,4 @@
-// Repairs the campaign's progress with every update.
+// Repairs the campaign's progress after every update.
 #pragma once
 #include "game/app/versions/AppVersionResolver.h"
 

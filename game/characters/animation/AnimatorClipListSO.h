@@ -1,4 +1,4 @@
-// Gestures with their length.
+// Gestures and their lengths.
 #pragma once
 #include "engine/animation/Animator.h"
 #include "game/core/SoldierMotions.h"

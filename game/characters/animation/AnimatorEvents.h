@@ -1,8 +1,8 @@
-// Clips raise texts at their marks: these pass them on.
+// Animation clips raise named events at marks. These components pass them on.
 #pragma once
 #include "engine/animation/AnimatorNames.h"
 
-// To code.
+// Passes them to code.
 class AnimatorEventsListener : public Component {
     COMPONENT(AnimatorEventsListener, Component)
 public:
@@ -12,7 +12,7 @@ public:
     void OnCreated() override;
 };
 
-// To scenes: an event for each text.
+// Passes them to scenes: one event for each name.
 class AnimatorEventsReader : public Component {
     COMPONENT(AnimatorEventsReader, Component)
 public:

@@ -1,4 +1,4 @@
-// Signals that states of an animator send: when they begin and end, and at marks on their way.
+// Signals that an animator's states send: when they begin, when they end, and at marks in between.
 #pragma once
 #include "engine/animation/Animator.h"
 
@@ -15,7 +15,7 @@ struct AnimatorSignal {
 
 struct AnimatorSignalMarker {
     std::string Tag, Signal;
-    float NormalizedTime = 0;  // part of the state; once in each of its loops
+    float NormalizedTime = 0;  // 0 to 1 within the state; sent once per loop
 };
 RECORD(AnimatorSignalMarker, Tag, Signal, NormalizedTime)
 

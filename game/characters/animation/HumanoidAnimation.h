@@ -1,4 +1,4 @@
-// A character's motions for the rest of the game: he flinches, and scenes play what they need.
+// Plays a character's animations for the rest of the game: flinches, and whatever scenes need.
 #pragma once
 #include "engine/animation/Animator.h"
 #include "game/core/SoldierMotions.h"
@@ -12,7 +12,7 @@ class HumanoidAnimation : public Component {
 public:
     struct AnimationState {
         SoldierMotion Name;
-        int Hash = 0;          // of the name; 0: it is made of it
+        int Hash = 0;          // the name's hash; 0: computed from the name
         float OffsetTime = 0;  // seconds into the state
         float BlendTime = 0;   // seconds
         int Layer = 0;
@@ -20,16 +20,16 @@ public:
         int GetHash() const { return Hash ? Hash : AnimatorHash(Name); }
     };
 
-    static inline const int HashTag_MoveLoop = AnimatorHash("MoveLoop");  // of the states of walking
+    static inline const int HashTag_MoveLoop = AnimatorHash("MoveLoop");  // tag of the moving states
 
-    float HitWeight = 0.825f;  // of the layer that flinches
+    float HitWeight = 0.825f;  // weight of the flinch layer
     int HitVariations = 6;
 
     void Init(Ref<Humanoid> owner);
     Animator& GetAnimator() const;
     AnimatorEventsListener& EventsListener();
     Ref<RootmotionHook> Rootmotion() const;
-    // The roots of his motions move him, without turning him, for as long as somebody wants it.
+    // Root motion moves him, without turning him, until `who` calls this again with false.
     void LetMotionCarry(Component* who, bool carries);
 
     void OnHit(int hitType);

@@ -1,11 +1,11 @@
-// Which layers of the animator do what, and how long a weapon takes from its place into the hand and back.
+// What the animator's layers do, and how long it takes to draw a weapon and to put it away.
 #pragma once
 #include "game/weapons/Weapon.h"
 
 struct WeaponLayerData {
     std::string Name;
     Weapon::EquipTypes EquipType = Weapon::EquipTypes::Empty;
-    float ToGripTime = 0, ToEquipTime = 0;      // seconds: to the moment of the grip, and on to the end
+    float ToGripTime = 0, ToEquipTime = 0;      // seconds: until the hand grips it, and from there to the end
     float ToUngripTime = 0, ToHolsterTime = 0;  // the same for putting it away
 };
 RECORD(WeaponLayerData, Name, EquipType, ToGripTime, ToEquipTime, ToUngripTime, ToHolsterTime)

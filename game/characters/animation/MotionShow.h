@@ -1,4 +1,4 @@
-// Plays one motion again and again, for people who only stand somewhere and for looking at motions.
+// Repeats one animation, for people who only stand somewhere and for previewing animations.
 #pragma once
 #include "engine/animation/Animator.h"
 
@@ -6,10 +6,10 @@ class MotionShow : public Component {
     COMPONENT(MotionShow, Component)
 public:
     Ref<eng::Animator> Animator;  // none: the one on this object
-    StateName State;              // of any layer; none: what the parameters lead to
+    StateName State;              // on any layer; none: the state that the parameters lead to
     LayerName Layer;
     std::vector<ParameterName> Parameters;  // "LookOut=1"
-    float Pause = 0.6f;                     // seconds before a motion that ends begins again
+    float Pause = 0.6f;                     // seconds before a finished animation starts again
 
     void OnStarted() override;
 

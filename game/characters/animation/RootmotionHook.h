@@ -1,4 +1,4 @@
-// Motions that carry the body along: listeners move the character.
+// Reports the animator's root motion; listeners move the character by it.
 #pragma once
 
 class RootmotionHook : public Component {

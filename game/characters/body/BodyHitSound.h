@@ -1,4 +1,4 @@
-// What is heard when a body is hit.
+// Plays the sound of a hit on a body.
 #pragma once
 #include "engine/audio/AudioSource.h"
 #include "game/characters/body/HumanoidBodyPart.h"
@@ -8,11 +8,11 @@ class BodyHitSound : public Component {
 public:
     struct SoundCollection {
         HumanoidBodyPart::PartTypes Part = HumanoidBodyPart::PartTypes::None;  // may be several
-        std::vector<Ref<AudioClip>> Sounds;                                    // one of them, by chance
+        std::vector<Ref<AudioClip>> Sounds;                                    // one is picked at random
     };
 
     Ref<AudioSource> Source;
-    float MinPlayDelay = 0.1f;  // seconds from sound to sound
+    float MinPlayDelay = 0.1f;  // seconds between sounds
     std::vector<SoundCollection> Collections;
 
     void Hit(HumanoidBodyPart::PartTypes);

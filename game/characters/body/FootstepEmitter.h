@@ -1,4 +1,4 @@
-// A body's steps are heard; they may leave prints.
+// Plays a body's footsteps and may leave footprints.
 #pragma once
 #include "engine/audio/AudioSource.h"
 #include "engine/physics/SurfaceMaterial.h"
@@ -8,7 +8,7 @@ class FootstepEmitter : public Component {
 public:
     struct FootData {
         Ref<SceneObject> CastPoint;  // its y points away from the ground
-        bool IsPlayed = true;        // it stands, as it does when he appears
+        bool IsPlayed = true;        // the foot is on the ground, as it is when he appears
     };
     struct SurfaceSteps {
         Ref<SurfaceMaterial> Surface;
@@ -18,9 +18,9 @@ public:
     float CastLenght = 0.2f;  // metres below the foot
     std::vector<FootData> Foots;
     Ref<AudioSource> Source;
-    std::vector<Ref<AudioClip>> Footsteps;  // in turn
-    std::vector<SurfaceSteps> OnSurfaces;   // in place of those, on these grounds
-    Ref<Prefab> Footprint;                  // left where a foot comes down, looking along its way
+    std::vector<Ref<AudioClip>> Footsteps;  // played in turn
+    std::vector<SurfaceSteps> OnSurfaces;   // replace Footsteps on these surfaces
+    Ref<Prefab> Footprint;                  // left where a foot lands, facing the way the body faces
     Hook<> StepEvent;
 
     void OnFixedStep() override;

@@ -17,19 +17,19 @@ class RagdollController;
 class RootmotionHook;
 class WeaponAnimatorController;
 
-// What one body has that others don't.
+// What differs from body to body.
 class HumanoidBodySetup : public Component {
     COMPONENT(HumanoidBodySetup, Component)
 public:
-    Ref<Component> Helmet;  // what binds it to its wearer
+    Ref<Component> Helmet;  // the component that binds it to its wearer
     std::vector<Ref<SceneObject>> Equipments;
-    std::vector<Ref<MeshRenderer>> Renderers;      // that wear the skin
+    std::vector<Ref<MeshRenderer>> Renderers;      // those that show the skin
     std::vector<Ref<Material>> Skins;              // to choose from
     std::vector<Ref<HumanoidBodyPart>> BodyParts;  // found below the object when empty
 
     void InitBodyParts(HumanoidBody&);
     void SetRandomSkin();
-    int GetSelectedMaterialIndex() const;  // in Skins; -1 when it is none of them
+    int GetSelectedMaterialIndex() const;  // index in Skins; -1: not one of them
 
     static void WearAny(const std::vector<Ref<MeshRenderer>>&, const std::vector<Ref<Material>>& skins);
     static int WornIndex(const std::vector<Ref<MeshRenderer>>&, const std::vector<Ref<Material>>& skins);
@@ -48,7 +48,7 @@ public:
     Ref<HumanoidIK> IKController;
     Ref<WeaponAnimatorController> WeaponAnimator;
     Ref<SkinnedMeshRenderer> BaseRenderer;  // clothes share its skeleton
-    Ref<HumanoidBones> BonesList;           // none: nobody dresses it
+    Ref<HumanoidBones> BonesList;           // none: this body is never dressed
     Ref<::RagdollController> RagdollController;
     Ref<HumanoidBodySetup> BodyConfig;
 

@@ -1,4 +1,4 @@
-// A collider of a body that knows which part of it it covers.
+// A body collider that knows which part of the body it covers.
 #pragma once
 #include "game/weapons/damage/Hitbox.h"
 
@@ -11,9 +11,9 @@ public:
 
     PartTypes PartType = PartTypes::Body;
 
-    static PartTypes PartOf(const DamageData&);     // that was hit; None: no part of a body
-    static bool IsHeadshot(const DamageData& hit);  // only who aims hits a head
+    static PartTypes PartOf(const DamageData&);     // the part that was hit; None: not a body
+    static bool IsHeadshot(const DamageData& hit);  // never by blasts, fire, gas or impacts
 
-    void Init(HumanoidBody&);  // hits go to its owner
+    void Init(HumanoidBody&);  // hits go to the body's owner
 };
 FLAGS(HumanoidBodyPart::PartTypes, None, Head, Body, Hand, Leg)

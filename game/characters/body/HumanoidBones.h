@@ -1,15 +1,15 @@
-// The bones by their names, for clothes.
+// Finds a body's bones by name, for clothes.
 #pragma once
 
 class HumanoidBones : public Component {
     COMPONENT(HumanoidBones, Component)
 public:
-    Ref<SceneObject> RootBone;            // the own object when none is set
+    Ref<SceneObject> RootBone;            // default: this object
     std::vector<Ref<SceneObject>> Bones;  // all at and below the root when empty
 
     void Init();
     void FillBones();
-    Ref<SceneObject> GetBoneByName(const std::string& name) const;  // of equal ones the first
+    Ref<SceneObject> GetBoneByName(const std::string& name) const;  // the first one with that name
 
 private:
     std::map<std::string, Ref<SceneObject>> _bonesMap;

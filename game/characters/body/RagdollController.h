@@ -6,10 +6,10 @@
 class RagdollController : public Component {
     COMPONENT(RagdollController, Component)
 public:
-    Ref<Ragdoll> Body;        // his limbs; the one on his object when none is set
+    Ref<Ragdoll> Body;        // his limbs; default: the one on this object or above it
     Ref<Rigidbody> MainPart;  // the hips
 
-    const std::vector<Ref<Rigidbody>>& RagdollParts() const { return Body->Limbs; }  // with the main part
+    const std::vector<Ref<Rigidbody>>& RagdollParts() const { return Body->Limbs; }  // also the main part
 
     void Kill(DamageData hit);        // the pose freezes, and in the next frame he falls
     void ApplyForce(DamageData hit);  // on the limb that was hit, and on the main part
@@ -22,10 +22,10 @@ public:
 private:
     Routine Die(DamageData hit);
 
-    std::optional<Vec3> _velocity;  // that he falls with
+    std::optional<Vec3> _velocity;  // the speed that he will start to fall with
 };
 
-// How hard hits of each kind push. A ragdoll doesn't ask: the hit that kills brings its own push.
+// How hard each kind of hit pushes. Ragdolls don't use this: the hit that kills brings its own impulse.
 class RagdollControllerConfig : public Asset {
     ASSET(RagdollControllerConfig, Asset)
 public:

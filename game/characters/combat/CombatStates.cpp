@@ -36,7 +36,7 @@ void CombatMainState::OnStateUpdate(StateMachine&) {
     bool isInCover = combat.Cover && combat.Cover->InCover();
     bool hides = isInCover && combat.Cover->StandingType != Shelter::ShelterType::Empty;
 
-    // He aims as far as he has come out.
+    // He raises his aim as he comes out of cover.
     combat.SetAimValueRequested(hides ? combat.LookOut->LookOutValue : 1);
     if (isThrown) combat.SpineAimDown();
     else combat.SpineAimFull();

@@ -16,7 +16,7 @@ protected:
     Ref<HumanoidCombatController> _combatController;
 };
 
-// While somebody else, such as a scene, leads him.
+// Active while something else, such as a scene, controls him.
 class CombatIdleState : public CombatControllerState {
     COMPONENT(CombatIdleState, CombatControllerState)
 public:
@@ -48,7 +48,7 @@ class CombatTeaseState : public CombatControllerState {
     COMPONENT(CombatTeaseState, CombatControllerState)
 public:
     Ref<AnimatorClipListSO> TeaseList;
-    int TeaseMaxCount = 1;  // in a life
+    int TeaseMaxCount = 1;  // per life
     float AfterTeaseDelay = 0;
     Hook<> StartEvent, TeaseEvent, EndEvent;
 

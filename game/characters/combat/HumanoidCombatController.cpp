@@ -20,9 +20,9 @@ DESCRIBE(HumanoidCombatController) {
     ORDER(Order::Combat);
 }
 
-static constexpr float kFarthestAcross = 35;                  // degrees off the way that he faces in cover
-static constexpr float kBarrel = 0.06f, kBarrelReach = 2.2f;  // metres: how thick; how far it must be free
-static constexpr float kSidestepSpeed = 1.5f;                 // of the whole way, per second
+static constexpr float kFarthestAcross = 35;                  // degrees from the direction he faces in cover
+static constexpr float kBarrel = 0.06f, kBarrelReach = 2.2f;  // metres: its radius; the free space it needs
+static constexpr float kSidestepSpeed = 1.5f;                 // share of the whole sidestep per second
 
 // ---- Starting
 void HumanoidCombatController::Init(Ref<Humanoid> owner) {
@@ -47,7 +47,7 @@ HumanoidWeaponsController& HumanoidCombatController::WeaponsController() const {
     return *Owner->WeaponController;
 }
 
-// ---- What he does beside fighting
+// ---- Actions other than shooting
 bool HumanoidCombatController::IsActionPlaying() const {
     IState* state = _actionsSM.CurrentState();
     return state && state != MainState.Get() && state != IdleState.Get();
@@ -127,7 +127,7 @@ bool HumanoidCombatController::WantsToLookOut() const {
 }
 
 // ---- Body
-// By scenery, from the hand that holds it on.
+// Whether scenery is in the way of the barrel. The check begins at the hand that holds the weapon.
 static bool IsBarrelBlocked(const HumanoidIK& ik) {
     Vec3 hand = ik.RightItemSocket->Position();
     return Physics::SphereCast(hand, kBarrel, ik.LookAtPoint->Position() - hand, kBarrelReach,
@@ -135,8 +135,8 @@ static bool IsBarrelBlocked(const HumanoidIK& ik) {
         .has_value();
 }
 
-// A high cover would be in the way of who aims across it: he comes further out, and stays there until he
-// hides.
+// A high cover would be in the way of a character who aims across it, so he steps further out and stays there
+// until he hides.
 void HumanoidCombatController::StepOutFor(const HumanoidIK& ik) {
     if (!LookOut || !Cover || !Cover->InCover() || Cover->StandingType != ShelterType::Stay) return;
     float angle =

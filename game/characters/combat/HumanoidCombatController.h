@@ -19,10 +19,10 @@ public:
 
     Ref<HumanoidCoverController> Cover;
     Ref<LookOutController> LookOut;
-    bool SwapAfterThrow = false;  // back to the weapon before
+    bool SwapAfterThrow = false;  // he goes back to his previous weapon
     AimPoseOffsets AimPoses;
     Ref<CombatControllerState> IdleState, MainState, ReloadState, TeaseState;
-    Hook<bool> ActionChangedEvent;  // he reloads or taunts, or no longer
+    Hook<bool> ActionChangedEvent;  // true when he starts to reload or taunt, false when he has stopped
     Hook<Ref<AttackTarget>> AimTargetChanged;
 
     Ref<Humanoid> Owner;
@@ -31,11 +31,11 @@ public:
     bool IsControllEnabled = true;
     bool IsWeaponIKAllowed = true;
     bool IsLookOutForced = false;
-    bool LookAtRequested = false;  // a wish of the state that he is in
-    float AimValueRequested = 0;   // a wish of that state, too
+    bool LookAtRequested = false;  // set by the current state
+    float AimValueRequested = 0;   // set by the current state
     Ref<SceneObject> IKAimReferenceOverride;
     bool AllowCombatWhileMoving = false;
-    bool FiresBlindly = false;  // whoever leads him and wherever his weapon points
+    bool FiresBlindly = false;  // he fires even while a scene controls him, wherever his weapon points
     Ref<AttackTarget> AimTarget;
     AimTargetSources AimTargetSource = AimTargetSources::Auto;
 

@@ -1,4 +1,4 @@
-// How far a character has come out of his cover. The animator plays the way; this reads it.
+// How far a character has come out of his cover. The animator plays the movement; this reads its progress.
 #pragma once
 
 class Humanoid;
@@ -10,7 +10,7 @@ public:
     float LookOutValue = 0;        // 0 to 1
     float LookOutSmoothValue = 0;  // the same, smoothed
     bool IsTransition = false;     // not fully hidden
-    bool ActionInput = false;      // what is asked for, written in each frame
+    bool ActionInput = false;      // whether he should look out, written in each frame
     Hook<bool> LookOutEvent;       // when IsLookOut changes
 
     virtual void Init(Ref<Humanoid>) {}

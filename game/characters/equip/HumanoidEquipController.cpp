@@ -44,7 +44,7 @@ int HumanoidEquipController::FindSlotWithWeapon() const {
     return -1;
 }
 
-// ---- May he?
+// ---- Choosing
 bool HumanoidEquipController::CanSwitch() const {
     bool isOnTheWay = BlockSwitchInMotion && _owner->Motion && _owner->Motion->IsMoving();
     return _owner->IsAlive() && !isOnTheWay && CanSwapWeapon && !_weaponController->Context.SwapLock();
@@ -75,7 +75,7 @@ bool HumanoidEquipController::TrySwapWeapon(Ref<Weapon> weapon) {
     return true;
 }
 
-// ---- With motions
+// ---- With animation
 Routine HumanoidEquipController::Swap(Ref<Weapon> next) {
     if (SelectedSlot != -1) LastSelectedSlot = SelectedSlot;
     SwapAction = true;
@@ -108,7 +108,7 @@ Routine HumanoidEquipController::Hide() {
         PlaySound(HideSound);
         WeaponLayerData times = _weaponAnimator->GetLayerConfigByWeapon(*weapon);
         co_await Seconds{times.ToUngripTime};
-        Pose held = weapon ? weapon->Obj().Pose() : Pose{};  // it may be gone
+        Pose held = weapon ? weapon->Obj().Pose() : Pose{};  // the weapon may have been destroyed
         EmptyHands(weapon, false);
         StartRoutine(Settle(weapon, held));
         co_await Seconds{times.ToHolsterTime};
@@ -135,7 +135,7 @@ Routine HumanoidEquipController::Show(Ref<Weapon> weapon, int slot) {
         _weaponAnimator->EquipOutside();
         co_await Seconds{0.2};
     }
-    if (!weapon) co_return;  // it was taken away meanwhile
+    if (!weapon) co_return;  // the weapon was destroyed meanwhile
     Pose carried = weapon->Obj().Pose();
     _weaponController->ApplyWeapon(weapon);
     StartRoutine(Settle(weapon, carried));
@@ -145,7 +145,7 @@ Routine HumanoidEquipController::Show(Ref<Weapon> weapon, int slot) {
     ShowEvent.Invoke(SelectedSlot);
 }
 
-// A hand never comes exactly to where a weapon hangs: it glides the rest of the way.
+// The hand never quite reaches the place where the weapon hangs, so the weapon glides the rest of the way.
 Routine HumanoidEquipController::Settle(Ref<Weapon> weapon, Pose from) {
     constexpr float kSettleTime = 0.2f;  // seconds
     if (!weapon) co_return;
@@ -217,13 +217,13 @@ void HumanoidEquipController::ForceEndSwap() {
     Ref<Weapon> held = SelectedWeapon();
     Ref<Weapon> last = held ? held : _nextWeaponSwapBuffer;
     if (last) ForceSelectWeapon(last);
-    else ForceHideWeapon(false);  // it is away already
+    else ForceHideWeapon(false);  // the weapon has already been put away
 }
 void HumanoidEquipController::DisableWeaponLayer() {
     _weaponAnimator->ToNone();
 }
 
-// ---- The weapon's body: in a hand and on its place it follows them
+// ---- The weapon's rigid body: it follows the hand or the carrying place, and falls when dropped
 void HumanoidEquipController::Grip(const Ref<Weapon>& weapon) {
     weapon->Obj().SetActive(true);
     weapon->UsedUpEvent.RemoveAll(this);
@@ -231,7 +231,7 @@ void HumanoidEquipController::Grip(const Ref<Weapon>& weapon) {
     auto body = weapon->Obj().GetComponent<Rigidbody>();
     if (!body) return;
     body->SetKinematic(true);
-    body->SetDetectCollisions(false);  // it may have lain about
+    body->SetDetectCollisions(false);  // the weapon may have been lying on the ground
     if (weapon->Obj().Layer == Layers::Dropped) weapon->Obj().Layer = Layers::Equip;
 }
 static void LetFall(SceneObject& item) {
@@ -252,12 +252,12 @@ void HumanoidEquipController::Ungrip(const Ref<Weapon>& weapon, bool drop) {
     }
 }
 
-// Nothing else would take it out of the hand.
+// Nothing else would take the used-up weapon out of his hand.
 void HumanoidEquipController::OnUsedUp(Ref<Weapon> weapon) {
     if (SelectedWeapon() == weapon && !SelectLastWeapon()) ForceSelectWeapon(LastSelectedSlot);
 }
 
-// ---- Away from him
+// ---- Dropping
 static void Throw(const SceneObject& item, Vec3 velocity, Vec3 angularVelocity) {
     auto body = item.GetComponent<Rigidbody>();
     if (!body) return;

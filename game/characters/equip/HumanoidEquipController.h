@@ -1,4 +1,4 @@
-// Chooses which of the carried weapons is in the hands, and changes it: with the motions of taking and
+// Chooses which of the carried weapons is in the hands and changes it: with the animations of drawing and
 // putting away, or at once.
 #pragma once
 #include "engine/audio/AudioSource.h"
@@ -12,10 +12,10 @@ class WeaponAnimatorController;
 class HumanoidEquipController : public Component {
     COMPONENT(HumanoidEquipController, Component)
 public:
-    bool BlockSwitchInMotion = true;  // no change while he runs
+    bool BlockSwitchInMotion = true;  // no weapon change while he runs
     Hook<> StartSwapEvent, EndSwapEvent;
     Hook<int> ChangedEvent;  // the slot after a change; -1: none
-    Hook<int> ShowEvent;     // a weapon was taken; -1: from the world
+    Hook<int> ShowEvent;     // the slot of the weapon he has taken; -1: one from the world
     Hook<> HideEvent;        // the hands are empty
     Ref<AudioClip> ShowSound, HideSound;
     Ref<AudioSource> EquipAudio;
@@ -24,7 +24,7 @@ public:
     float DropOnDeadForceMin = 3, DropOnDeadForce = 5;  // metres per second, upwards
     float DropOnDeadTorque = 20;                        // radians per second about each axis
 
-    int SelectedSlot = -1;  // of what is held; -1: nothing, or nothing of his own
+    int SelectedSlot = -1;  // the held weapon's slot; -1: no weapon, or not one of his own
     int LastSelectedSlot = -1;
     bool SwapAction = false;  // a change is going on
     bool CanSwapWeapon = true;
@@ -33,11 +33,11 @@ public:
     Ref<Weapon> SelectedWeapon() const;
     bool IsHidingWeapon() const { return SwapAction && !_nextWeaponSwapBuffer; }
 
-    // ---- With motions. False when it can't be now.
+    // ---- With animation. They return false when a change isn't possible now.
     bool SelectWeapon(int slot);
     bool SelectWeapon(Ref<Weapon>);
     bool SelectLastWeapon() { return SelectWeapon(LastSelectedSlot); }
-    bool TrySwapWeapon(Ref<Weapon>);  // none: away with it
+    bool TrySwapWeapon(Ref<Weapon>);  // none: puts the current one away
     bool HideWeapon();
     bool CanSwitch() const;
     bool CanSelectWeaponByAmmo(const Ref<Weapon>&) const;
@@ -52,7 +52,7 @@ public:
     void ForceEndSwap();
     void DisableWeaponLayer();
 
-    // ---- Away from him
+    // ---- Dropping
     void DropSelected(Vec3 velocity, Vec3 angularVelocity);
     void DropFromSlot(int slot, Vec3 velocity, Vec3 angularVelocity);
     int FindSlotWithWeapon() const;

@@ -1,4 +1,4 @@
-// A mark over a character's head that shows while he loads.
+// A mark over a character's head that shows while he reloads.
 #pragma once
 #include "game/core/components/CanvasGroupFader.h"
 

@@ -1,4 +1,4 @@
-// What the clips call the moments of loading and throwing.
+// The names of the events that animation clips raise during reloading and throwing.
 #pragma once
 #include "game/core/SoldierMotions.h"
 

@@ -73,8 +73,8 @@ void HumanoidWeaponsController::ApplyWeapon(Ref<Weapon> weapon) {
     RestoreWantsIK();
 }
 
-// A weapon hangs from the right hand; the left one comes to it. A heavy one, and one on a stand, is held by
-// both.
+// Usually the weapon is attached to the right hand, and IK brings the left hand to it. For a heavy weapon, or
+// one on a stand, IK brings both hands.
 void HumanoidWeaponsController::TakeHands() {
     if (!Context.Sokets) return;
     IWeaponSockets& sockets = *Context.Sokets;
@@ -113,7 +113,7 @@ void HumanoidWeaponsController::Detach() {
     weapon->ClearAimTarget();
     if (Context.Throw) Context.Throw->ThrowCompleted.Remove(this, &HumanoidWeaponsController::OnThrown);
     if (!weapon->WeaponOnStand) {
-        Vec3 ownSize = weapon->Obj().LocalScale();  // in a tall man's hands it was larger
+        Vec3 ownSize = weapon->Obj().LocalScale();  // in a tall man's hands the weapon was larger
         weapon->Obj().SetParentKeepingWorld(nullptr);
         weapon->Obj().SetLocalScale(ownSize);
     }
@@ -202,7 +202,7 @@ void HumanoidWeaponsController::OnShoot() {
     ShootEvent.Invoke();
 }
 
-// ---- Loading: the clip's events lead it on
+// ---- Reloading: driven by the events of the animation clip
 bool HumanoidWeaponsController::CanReload() const {
     return !IsReloading && Context.Exists() && Context.CanReload() && !Context.IsActionRunning();
 }
@@ -223,7 +223,7 @@ void HumanoidWeaponsController::OnAnimatorEvent(std::string key) {
     if (!_body->WeaponEventsConfig) return LogError(*this, "WeaponEvents is null");
     const HumanoidWeaponEventsSO& names = *_body->WeaponEventsConfig;
     if (key == names.Throw_Event && Context.Throw) Context.Throw->ReleaseThrow();
-    if (!IsReloading) return;  // the motion of one that was given up still fades out
+    if (!IsReloading) return;  // the animation of a cancelled reload is still fading out
     Ref<IWeaponReloadable> weapon = Context.Reloadable;
     Ref<WeaponMagazine> magazine = Context.Components ? Context.Components->Magazine : nullptr;
     if (key == names.ReloadStart_Event) {
@@ -250,7 +250,7 @@ void HumanoidWeaponsController::PullMagazine(WeaponMagazine& magazine) {
         _body->IKController->PlaceInToLeftHand(taken, magazine.GetGrabPoint());
 }
 
-// Common to a reload that ends and one that is given up.
+// Shared by reloads that finish and reloads that are cancelled.
 void HumanoidWeaponsController::LeaveReload() {
     IsReloading = false;
     if (Context.Components && Context.Components->Magazine) Context.Components->Magazine->Detach();
@@ -273,8 +273,8 @@ void HumanoidWeaponsController::CancelReload() {
     CancelReloadEvent.Invoke();
 }
 
-// The animator left the motion before its last event came. It may also leave an older one because the next
-// has begun.
+// The animator has left the reload animation before its last event came. Leaving an older reload because the
+// next one has begun is fine.
 void HumanoidWeaponsController::OnReloadStateLeft(std::string) {
     if (!IsReloading || !Context.Exists()) return;
     const Animator& animator = _owner->GetAnimator();

@@ -1,4 +1,4 @@
-// Holds a character's weapon: hangs it into the hand, aims it, presses its trigger, loads it.
+// Handles a character's weapon: attaches it to the hand, aims it, pulls its trigger and reloads it.
 #pragma once
 #include "game/weapons/WeaponContext.h"
 
@@ -16,15 +16,15 @@ public:
     Hook<> ShootEvent, ThrowedEvent, ActionCanceledEvent;
     Hook<> AfterWeaponUpdateEvent;
 
-    WeaponContext Context;         // what is held
+    WeaponContext Context;         // the held weapon
     bool MainActionInput = false;  // fire now; written in each frame by the combat controller
     bool IsReloading = false;
-    bool WantsLeftIK = false, WantsRightIK = false;  // the hand shall lie on the weapon
+    bool WantsLeftIK = false, WantsRightIK = false;  // the hand should be on the weapon
     ThrowPointSides ThrowSide = ThrowPointSides::RightStay;
 
     void Init(Ref<Humanoid> owner);
 
-    // ---- Ammunition that belongs to each weapon; none: loading costs nothing
+    // ---- The ammunition for each weapon; a weapon without an entry reloads for free
     void RegisterAmmoEntry(Ref<Weapon>, std::shared_ptr<AmmoEntry>);
     std::shared_ptr<AmmoEntry> GetAmmoEntry(const Ref<Weapon>&) const;
 
@@ -42,7 +42,7 @@ public:
     void Reload();
     void CancelReload();
     void FillAmmo();
-    void CancelMainAction() { _cancelMainAction = true; }  // its end is no shot and no throw
+    void CancelMainAction() { _cancelMainAction = true; }  // the action ends without a shot or throw
     void SetThrowSide(ThrowPointSides side) { ThrowSide = side; }
     void SwitchFireMode(int index);
     void OnMainActionCanceled() { ActionCanceledEvent.Invoke(); }

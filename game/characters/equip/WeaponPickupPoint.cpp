@@ -44,7 +44,7 @@ void WeaponPickupPoint::Enter(Ref<SceneObject> who) {
     equip.CanSwapWeapon = false;
 }
 
-// The first change may still be that of the interrupted one.
+// The first event may still come from the weapon change that was interrupted.
 void WeaponPickupPoint::OnChanged(int) {
     if (!_recipient || _recipient->EquipController->SelectedWeapon() != Weapon) return;
     _recipient->EquipController->ChangedEvent.Remove(this, &WeaponPickupPoint::OnChanged);

@@ -1,5 +1,5 @@
-// Lends a weapon of the level to somebody while he stands at a place: a mounted gun, a launcher that lies
-// ready. He keeps it in hand until he leaves, then his own one comes back.
+// Lends a character one of the level's weapons, such as a mounted gun or a launcher, while he stands at a
+// place. When he leaves, he gets his own weapon back.
 #pragma once
 #include "game/weapons/Weapon.h"
 
@@ -15,7 +15,7 @@ public:
     bool DropAfterShoot = false;         // the first shot ends the loan
     Hook<> WeaponTakenEvent;
 
-    // Who came to the place, and who left it.
+    // Called with the character that comes to the place or leaves it.
     void Enter(Ref<SceneObject>);
     void Exit(Ref<SceneObject>);
     void DropWeapon();
@@ -27,5 +27,5 @@ private:
     void OnChanged(int slot);
 
     Ref<Humanoid> _recipient;
-    Ref<WeaponStand> _stand;  // it turns to where he aims
+    Ref<WeaponStand> _stand;  // turns to where he aims
 };

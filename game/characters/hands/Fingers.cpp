@@ -41,7 +41,7 @@ void FingerPose::OnCreated() {
     if (Data) Data->MakePose(*this);
 }
 
-// From the animated fingers, anew in each frame.
+// Each frame starts again from the animated fingers.
 void FingerPoser::OnLateFrame() {
     float weight = Clamp01(Weight);
     if (!TargetPose || !TargetPose->Active || weight <= 0) return;

@@ -1,7 +1,7 @@
-// Fingers that lie around what the hand holds.
+// Closes a hand's fingers around what it holds.
 #pragma once
 
-// The bones of one hand. Those of a pose stand for those of a hand with the same place in the lists.
+// The bones of one hand. A pose's bone belongs to the hand's bone with the same index in the same list.
 class FingerBones : public Component {
     COMPONENT(FingerBones, Component)
 public:
@@ -21,23 +21,23 @@ private:
 
 class FingerPoseDataSO;
 
-// On the point of a weapon that a hand holds, or on the character for its empty hands.
+// Sits on the point where a hand holds a weapon, or on the character for his empty hands.
 class FingerPose : public FingerBones {
     COMPONENT(FingerPose, FingerBones)
 public:
     bool Active = true;
-    Ref<SceneObject> HandView;   // a hand to look at while the pose is made; it is no part of the game
-    Ref<FingerPoseDataSO> Data;  // in place of bones: those that hold it are made
+    Ref<SceneObject> HandView;   // a preview for whoever edits the pose; removed in the game
+    Ref<FingerPoseDataSO> Data;  // replaces bones: they are created from it
 
     void OnCreated() override;
 };
 
-// On a hand: turns its fingers to the pose.
+// Sits on a hand and turns its fingers to the pose.
 class FingerPoser : public FingerBones {
     COMPONENT(FingerPoser, FingerBones)
 public:
     bool UsePosition = false;
-    float Weight = 1;  // 0: as they are animated
+    float Weight = 1;  // 0: the fingers stay as animated
     Ref<FingerPose> DefaultPose, TargetPose;
 
     void SetPose(Ref<FingerPose> pose) { TargetPose = pose ? pose : DefaultPose; }
@@ -58,6 +58,6 @@ public:
 
     void SetFromPose(const FingerPose&);
     void SetToPose(FingerPose&) const;
-    void MakePose(FingerPose&) const;  // with bones for whatever it has none
+    void MakePose(FingerPose&) const;  // also creates the bones that the pose lacks
 };
 RECORD(FingerPoseDataSO::FingerTransform, Position, Rotation)

@@ -16,7 +16,7 @@ DESCRIBE(HumanoidIK) {
     ORDER(Order::Limbs);
 }
 
-static constexpr float kBall = 0.13f;  // metres from the heel on
+static constexpr float kBall = 0.13f;  // metres from the heel to the ball of the foot
 
 // ---- Starting
 void HumanoidIK::Init(Ref<SceneObject> leftSocket, Ref<SceneObject> rightSocket) {
@@ -71,7 +71,7 @@ void HumanoidIK::Place(Ref<SceneObject> item, Ref<SceneObject> connector, const 
 
 void HumanoidIK::PlaceInToParent(SceneObject& item, SceneObject& connector, SceneObject& hand,
                                  Vec3 offsetAngles) {
-    // Where the connector is within the item, however deep it lies.
+    // The connector's place within the item, however deeply it is nested.
     Quat turn = Inverse(item.Rotation()) * connector.Rotation();
     Vec3 place = InversePoint(item.World(), connector.Position()), scale = item.LocalScale();
     item.SetParent(&hand);
@@ -121,7 +121,7 @@ void HumanoidIK::OnFrame() {
     PoseFingers();
 }
 
-// They close in the second half of the hand's way.
+// The fingers close in the second half of the hand's way.
 static float FingersOf(float handWeight) {
     return Clamp01((handWeight - 0.5f) * 2);
 }
@@ -134,7 +134,7 @@ void HumanoidIK::PoseFingers() {
     else Blend(FingerPoserRight->Weight, IsOnGrip(), RightHandTakeSpeed, RightHandOutSpeed);
 }
 
-// Motions in which the right hand works elsewhere leave the weapon where it was.
+// In some animations the right hand leaves the weapon where it is and does something else.
 bool HumanoidIK::IsOnGrip() const {
     constexpr float kAway = 0.03f;  // metres
     return !RightItemSocket || Length(RightItemSocket->LocalPosition() - _grip) < kAway;
@@ -151,7 +151,7 @@ void HumanoidIK::OnIkPass() {
     PlaceFoot(IkGoal::RightFoot, isOnTheWay ? _animator->GetFloat("RightFootIK") : 1, RightFootUpOffset);
 }
 
-// The goal is where the target will be in this frame: it may hang on the other hand.
+// Uses the target's place in this frame's new pose, because the target may hang on the other hand.
 void HumanoidIK::PlaceHand(IkGoal hand, const Ref<SceneObject>& target, float weight) {
     if (!target) weight = 0;
     if (weight > 0) {
@@ -195,7 +195,7 @@ void HumanoidIK::TakeLastSteps() {
     place(IkGoal::RightFoot, feet.Right);
 }
 
-// Somebody who crouches stands on the ball of one foot: its heel is up, and not in the air.
+// A crouching character stands on the ball of one foot. Its heel is raised, but the foot is on the ground.
 Vec3 HumanoidIK::LowestOfSole(IkGoal foot) const {
     Vec3 heel = _animator->IkPosition(foot);
     Vec3 ball = heel + Rotate(_animator->IkRotation(foot), {0, 0, kBall * Obj().Scale().y});
@@ -211,7 +211,7 @@ std::optional<Hit> HumanoidIK::GetFootHit(IkGoal foot) const {
                         {.Layers = LayerBits(FootGroundMask), .Triggers = false});
 }
 
-// The foot keeps the way it points and leans with the ground.
+// The foot keeps its heading and tilts with the ground.
 void HumanoidIK::PlaceFoot(IkGoal foot, float weight, float upOffset) {
     auto ground = weight > 0 ? GetFootHit(foot) : std::nullopt;
     float offset = ground ? std::min(ground->Point.y - LowestOfSole(foot).y, FootMaxUpOffset) : 0;

@@ -1,9 +1,9 @@
 #include "game/characters/ik/LastSteps.h"
 
-static constexpr float kReach = 0.35f;         // metres that a standing foot may stay behind
+static constexpr float kReach = 0.35f;         // metres that a standing foot may stay behind the body
 static constexpr float kShortestStep = 0.24f;  // seconds
-static constexpr float kRelease = 0.2f;        // seconds in which the motion takes the feet back
-static constexpr float kThere = 0.02f;         // metres between a foot and its motion's
+static constexpr float kRelease = 0.2f;        // seconds in which the animation takes the feet back
+static constexpr float kThere = 0.02f;         // metres between a foot's place and its animated place
 
 static float Distance(const Pose& a, const Pose& b) {
     return Length(Flat(a.Position - b.Position));
@@ -16,7 +16,7 @@ void LastSteps::Begin(const Feet& now, const Feet& end, Vec3 velocity, float sec
     _share = 1;
     _isEnding = false;
 
-    // The foot that is further on lands first. The other one pushes off once he has passed it.
+    // The foot that is further ahead lands first. The other one pushes off once the body has passed it.
     Vec3 way = Normalized(Flat(velocity));
     bool isLeftAhead = Dot(now.Left.Position - now.Right.Position, way) > 0;
     if (way == Vec3{}) isLeftAhead = Distance(now.Left, end.Left) > Distance(now.Right, end.Right);
@@ -29,7 +29,7 @@ void LastSteps::Begin(const Feet& now, const Feet& end, Vec3 velocity, float sec
 
 Pose LastSteps::Step::At(float time) const {
     float rest = 1 - std::max(Progress(time - Begin, End - Begin), 0.f);
-    float part = 1 - rest * rest;  // it leaves with the body's speed and comes down without any
+    float part = 1 - rest * rest;  // the foot starts at the body's speed and has none left when it lands
     Pose place{Lerp(From.Position, To.Position, part), Slerp(From.Rotation, To.Rotation, part)};
     float lift = std::min(Distance(From, To) * 0.3f, 0.14f);
     place.Position.y += lift * std::sin(part * 180 * kRadians);

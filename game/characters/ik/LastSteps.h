@@ -1,5 +1,5 @@
-// The last steps into a cover. While his run fades into a still pose, feet would glide over the ground: here
-// each leaves it once, comes down where the pose wants it, and stays there.
+// The last steps into a cover. While the run blends into a still pose, the feet would glide over the ground.
+// Here each foot leaves the ground once, comes down where the pose wants it, and stays there.
 #pragma once
 #include "engine/math/Math.h"
 
@@ -8,10 +8,9 @@ public:
     struct Feet {
         Pose Left, Right;  // in the world
     };
-    // From where they are to where they will stand. He moves with that speed and arrives after so many
-    // seconds.
+    // Moves the feet from `now` to `end`. The body moves at `velocity` and arrives after `seconds`.
     void Begin(const Feet& now, const Feet& end, Vec3 velocity, float seconds);
-    void End() { _isEnding = true; }  // the motion has them again, after a moment
+    void End() { _isEnding = true; }  // gives the feet back to the animation over a moment
     bool IsOn() const { return _share > 0; }
 
     void Advance(float seconds, const Feet& animated);
@@ -26,6 +25,6 @@ private:
     };
     Step _left, _right;
     float _time = 0;
-    float _share = 0;  // 1 while the steps count, 0 while the motion does
+    float _share = 0;  // 1: the steps place the feet; 0: the animation does
     bool _isEnding = false;
 };

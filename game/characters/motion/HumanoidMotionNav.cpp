@@ -15,7 +15,7 @@ DESCRIBE(HumanoidMotionNav) {
 }
 
 static constexpr float kAgentStoppingDistance = 0.05f, kThere = 0.1f;  // metres
-static constexpr float kCaughtUp = 0.3f;                               // with a cover that moves
+static constexpr float kCaughtUp = 0.3f;                               // metres, for a cover that moves
 static constexpr float kLongestSettingOut = 2;                         // seconds
 
 Vec3 HumanoidMotionNav::CommandData::TargetPosition() const {
@@ -44,7 +44,7 @@ void HumanoidMotionNav::Disable() {
     if (Agent) Agent->SetEnabled(false);
 }
 
-// At an even pace, and then braking.
+// Assumes an even pace, and braking at the end.
 float HumanoidMotionNav::SecondsToGo() const {
     float speed = Length(Velocity()), rest = Agent ? Agent->RemainingDistance() : 0;
     if (speed < 0.1f) return 0;
@@ -92,7 +92,7 @@ void HumanoidMotionNav::ClearFlags() {
     _destinationTransitionStartFrame = 0;
 }
 
-// Who gets his next order at a point that he only passes keeps running.
+// A character who gets his next order at a point that he only passes keeps running.
 void HumanoidMotionNav::Interrupt() {
     bool keepPath = _command.WayPoint && !HasShelterTarget() && _wayPointEntryHandled;
     StopRoutine(_executionCor);
@@ -119,7 +119,7 @@ void HumanoidMotionNav::CancelCommand() {
 
 void HumanoidMotionNav::ForceStop() {
     StopRoutine(_executionCor);
-    StopRoutine(_offMeshLinkCor);  // it would pull him out of the scene that takes him now
+    StopRoutine(_offMeshLinkCor);  // it would pull him out of the scene that is taking control
     _needStopping = _useMoveAnimation = false;
     ClearFlags();
     Cancel(false);
@@ -140,7 +140,7 @@ void HumanoidMotionNav::EndManualControl() {
     _command = {};
 }
 
-// ---- The way of one order
+// ---- Carrying out one order
 bool HumanoidMotionNav::IsPreparationComplete() const {
     auto cover = Owner->Cover();
     if (!cover) return true;
@@ -200,7 +200,7 @@ Routine HumanoidMotionNav::ArriveWithoutWalking(uint32_t order) {
 }
 
 Routine HumanoidMotionNav::Walk(uint32_t order) {
-    // He sets out with the motion of running and starts to move once it plays.
+    // The running animation starts first; he moves once it plays.
     bool toStanding =
         HasShelterTarget() && _command.WayPoint->ChildShelter->Type == Shelter::ShelterType::Stay;
     _useMoveAnimation = Length(Agent->Destination() - Obj().Position()) >=
@@ -255,7 +255,7 @@ void HumanoidMotionNav::BeginArrival() {
     TellAnimator();
 }
 
-// The animator must have seen the cover's pose for a frame.
+// Before he may arrive, the animator must have had the cover's pose for a frame.
 bool HumanoidMotionNav::CanCompleteDestination() const {
     return !HasShelterTarget() || !_destinationTransitionStarted ||
            _destinationTransitionStartFrame != Time::Frame;
@@ -284,7 +284,7 @@ void HumanoidMotionNav::StartLink() {
 }
 
 Routine HumanoidMotionNav::CrossLink() {
-    struct End {  // also when the crossing is broken off
+    struct End {  // also runs when the crossing is interrupted
         Ref<HumanoidMotionNav> Motion;
         ~End() {
             if (Motion) Motion->LeaveLink();

@@ -12,7 +12,7 @@ public:
         CommandStates State = CommandStates::None;
         bool IsTeleport = false;
         Vec3 Point;
-        Ref<::WayPoint> WayPoint;  // none, or broken meanwhile: the point counts
+        Ref<::WayPoint> WayPoint;  // if there is none, or it was destroyed, Point is the goal
 
         Vec3 TargetPosition() const;
     };
@@ -22,8 +22,8 @@ public:
     float RotationSpeed = 10;
     float RunSpeed = 4.1f, WalkSpeed = 2, CrouchSpeed = 1;  // metres per second
     float MinDistanceForMove = 0.1f;                        // nearer points are reached without a step
-    float MoveAnimationDistance = 0.5f;                     // shorter ways need no setting out
-    float StayCoverMoveAnimationDistance = 1.5f;            // the same to a standing cover
+    float MoveAnimationDistance = 0.5f;                     // shorter ways need no running animation
+    float StayCoverMoveAnimationDistance = 1.5f;            // the same for the way to a standing cover
     bool ApplyCameraOffsetsByDistance = false;
     float ApplyCameraOffsetsDistance = 1.5f;
 
@@ -53,13 +53,13 @@ private:
     void Interrupt();
     void Cancel(bool keepPath);
     void ClearFlags();
-    // Listeners may give the next order from within the present one: whoever raises an event asks this after.
+    // Listeners may give a new order while they handle an event, so check this after raising one.
     bool Runs(uint32_t order) const { return order == _order && _command.State == CommandStates::Run; }
     bool IsPreparationComplete() const;
 
     Routine Execute(uint32_t order);
     Routine Walk(uint32_t order);
-    void ComeNearer(uint32_t order, float rest);  // tells who waits for it; `rest`: metres to go
+    void ComeNearer(uint32_t order, float rest);  // raises the events due at this distance; `rest`: metres
     Routine ArriveWithoutWalking(uint32_t order);
     bool IsMoveLoopPlaying() const;
     void Teleport();
@@ -75,13 +75,13 @@ private:
     void TellAnimator();
 
     CommandData _command;
-    uint32_t _order = 0;  // counts them
+    uint32_t _order = 0;  // number of the current order
     bool _cameraOffsetsApplied = false;
     bool _destinationTransitionStarted = false;
     bool _wayPointEntryHandled = false;
     uint64_t _destinationTransitionStartFrame = 0;
     float _moveAnimationValue = 0;
     bool _needStopping = false;      // he ran so fast that a halt needs a motion
-    bool _useMoveAnimation = false;  // the way is long enough for the motion of running
+    bool _useMoveAnimation = false;  // the way is long enough for the running animation
     RoutineHandle _executionCor, _offMeshLinkCor;
 };

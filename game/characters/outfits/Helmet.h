@@ -1,4 +1,4 @@
-// A helmet that takes the first good shots and flies away.
+// A helmet that absorbs the first strong hits and then flies off.
 #pragma once
 #include "engine/physics/Rigidbody.h"
 #include "game/weapons/damage/IDamageable.h"

@@ -16,5 +16,5 @@ void OutfitItem::RemoveOriginRig() {
     if (RigRoot) World::Destroy(*RigRoot);
 }
 void OutfitItem::OnDestroyed() {
-    if (Pointer) World::Destroy(*Pointer);  // it may hang on the wearer
+    if (Pointer) World::Destroy(*Pointer);  // the pointer may hang on the wearer
 }

@@ -1,10 +1,10 @@
-// A worn piece: a model on a copy of the rig, which gives way to the bones of whoever wears it.
+// A piece of clothing. Its model comes with a copy of the rig, which the wearer's bones replace.
 #pragma once
 
 class OutfitItem : public Component {
     COMPONENT(OutfitItem, Component)
 public:
-    Ref<SceneObject> RigRoot;                 // of its own copy of the skeleton
+    Ref<SceneObject> RigRoot;                 // the root of its own copy of the skeleton
     Ref<SceneObject> SlotPoint0, SlotPoint1;  // where the wearer's first two carried things hang now
     Ref<SceneObject> PointerBone, Pointer;    // the pointer keeps its place at this bone
 

@@ -14,13 +14,13 @@ void Place(SkinnedMeshRenderer& mesh, SceneObject& root, bool includeInactive) {
     Place(mesh, bones);
 }
 
-// Of candidates with the same name the last one counts.
+// If several bones have the same name, the last one is used.
 void Place(SkinnedMeshRenderer& mesh, const std::vector<Ref<SceneObject>>& bones) {
     if (!mesh.Bones) return;
     std::map<std::string_view, Ref<SceneObject>> byName;
     for (const Ref<SceneObject>& bone : bones)
         if (bone) byName[bone->Name] = bone;
-    auto placed = std::make_shared<SkinnedMeshRenderer::SharedBones>();  // its old figure keeps its own
+    auto placed = std::make_shared<SkinnedMeshRenderer::SharedBones>();  // the old figure keeps its own bones
     for (const Ref<SceneObject>& bone : mesh.Bones->Objects) {
         auto found = bone ? byName.find(bone->Name) : byName.end();
         placed->Objects.push_back(found == byName.end() ? nullptr : found->second);

@@ -4,8 +4,8 @@
 
 namespace SkinnedMeshSwapper {
 
-// On the bones at and below `root`. Bones without a counterpart are left out: what hangs on them alone is
-// seen where the model was made.
+// Puts the mesh on the bones at and below `root`. Bones without a counterpart there are left out: parts of
+// the mesh that only they move stay where they were modelled.
 void Place(SkinnedMeshRenderer& mesh, SceneObject& root, bool includeInactive);
 void Place(SkinnedMeshRenderer& mesh, const std::vector<Ref<SceneObject>>& bones);
 

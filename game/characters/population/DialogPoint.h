@@ -1,4 +1,4 @@
-// Two people who talk. Only one such point is open at a time.
+// A place where two people talk. Only one such point is open at a time.
 #pragma once
 #include "game/characters/population/PopulationUnit.h"
 
@@ -9,7 +9,7 @@ class DialogPoint : public PopulationPoint {
 public:
     bool Active = false;    // open; set by the controller
     int TalkRepeat = 2;     // how often each of them speaks
-    int TalkAnimCount = 3;  // ways to do so
+    int TalkAnimCount = 3;  // number of talking animations
     Ref<SceneObject> StayPoint1, StayPoint2;
     Hook<> DialogEndEvent;
 
@@ -17,7 +17,7 @@ public:
     bool IsFree() const override { return Active && _isFree; }
     void Take() override;
     void Use(Ref<PopulationUnit>) override;
-    void Free() override {}  // it does so itself
+    void Free() override {}  // the point frees itself when the talk ends
 
     void OnEnabled() override;
     void OnDisabled() override;
@@ -27,7 +27,7 @@ private:
     Routine Speak(Ref<PopulationUnit>);
     void End();
 
-    int TakeCount = 0, UserCount = 0;  // who set out for it; who came
+    int TakeCount = 0, UserCount = 0;  // how many have set out for it; how many have arrived
     Ref<PopulationUnit> Unit1, Unit2;
 };
 

@@ -1,4 +1,4 @@
-// Opens the points at which people talk one after the other.
+// Opens the dialog points one after the other.
 #pragma once
 #include "game/characters/population/DialogPoint.h"
 
@@ -9,7 +9,7 @@ public:
 
     int TimeToNextDialog = 10;  // seconds
 
-    Ref<DialogPoint> TryGetDialogPoint();  // each once, then again
+    Ref<DialogPoint> TryGetDialogPoint();  // each point once, then all of them again
     void OnDialogEnd();
 
     static void AddPoint(DialogPoint&);
@@ -22,6 +22,6 @@ private:
     Routine OpenInTurn();
 
     static inline std::vector<DialogPoint*> AllDialogsPoints;
-    std::vector<Ref<DialogPoint>> _dialogsPoints;  // whose turn is still to come
+    std::vector<Ref<DialogPoint>> _dialogsPoints;  // those whose turn is still to come
     Ref<DialogPoint> _activeDialog;
 };

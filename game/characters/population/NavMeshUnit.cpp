@@ -26,7 +26,7 @@ void NavMeshUnit::GoTo(Ref<PopulationPoint> populationPoint) {
     OnStarted();
 }
 
-// ---- One thing after the other
+// ---- From point to point
 Routine NavMeshUnit::Live() {
     for (;; co_await NextFrame{}) {
         Ref<PopulationPoint> next = ChoosePoint();

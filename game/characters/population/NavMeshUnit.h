@@ -1,4 +1,4 @@
-// Walks to a free point, does there what it is for, and sets out again.
+// A person who walks to a free point, does what the point is for, and sets out again.
 #pragma once
 #include "engine/navigation/NavAgent.h"
 #include "game/characters/population/PopulationPoint.h"
@@ -9,12 +9,12 @@ namespace BasePopulation {
 class NavMeshUnit : public PopulationUnit {
     COMPONENT(NavMeshUnit, PopulationUnit)
 public:
-    Ref<PopulationPoint> TargetPoint;  // he has taken it
+    Ref<PopulationPoint> TargetPoint;  // the point that he has taken
     Ref<SceneObject> StayPoint;        // his place there
     Ref<NavAgent> Agent;
     float RotateSpeed = 2, MoveRotateSpeed = 2;
 
-    // He breaks off what he does, unless a point decides that.
+    // He stops what he is doing and goes there, unless his current point decides when he may leave.
     void GoTo(Ref<PopulationPoint>) override;
 
     void OnCreated() override;

@@ -8,8 +8,8 @@ namespace BasePopulation {
 class PopulationManager : public Component {
     COMPONENT(PopulationManager, Component)
 public:
-    // Any of the free ones with the greatest order that this kind may use; `exPoint` only when it is the
-    // last.
+    // A random one of the free points that this type may use and that have the highest order. `exPoint` is
+    // chosen only when there is no other.
     Ref<PopulationPoint> GetPoint(PopulationType, const Ref<PopulationPoint>& exPoint) const;
 
     static void AddPoint(PopulationPoint&);
@@ -18,7 +18,7 @@ public:
     void OnCreated() override { The<PopulationManager> = this; }
 
 private:
-    static inline std::vector<PopulationPoint*> PopulationPoints;  // the greatest order first
+    static inline std::vector<PopulationPoint*> PopulationPoints;  // the highest order first
 };
 
 }  // namespace BasePopulation

@@ -6,7 +6,7 @@ namespace BasePopulation {
 enum class PopulationType { None = 0, Solder = 2, Scientist = 4, Animal = 8 };
 FLAGS(PopulationType, None, Solder, Scientist, Animal)
 
-// What somebody does there; animators know the numbers as "StateIndex".
+// What somebody does there. Animators get the number as "StateIndex".
 enum class UnitStates { Idle, Walk, Talk, ResearchWeapon, MonitorInteractive, StayBlueprint, Sit, Guitar };
 ENUM(UnitStates, Idle, Walk, Talk, ResearchWeapon, MonitorInteractive, StayBlueprint, Sit, Guitar)
 
@@ -15,12 +15,12 @@ class PopulationUnit;
 class PopulationPoint : public Component {
     COMPONENT(PopulationPoint, Component)
 public:
-    int Order = 0;                                   // the greatest ones are taken first
+    int Order = 0;                                   // points with the highest order are taken first
     PopulationType UserType = PopulationType::None;  // who may come
     UnitStates UnitState = UnitStates::Idle;
     float StayTime = 5;              // seconds
     bool ControllFromPoint = false;  // he stays until the point lets him go
-    Hook<> TakeEvent, FreeEvent;     // somebody sets out for it; he sets out for another one
+    Hook<> TakeEvent, FreeEvent;     // somebody sets out for this point; he leaves it for another one
     Hook<> StartUsingEvent, EndUsingEvent;
 
     bool IsUsing() const { return _isUsing; }
@@ -32,7 +32,7 @@ public:
     virtual void Free();
 
     void OnEnabled() override;
-    void OnDisabled() override;  // whoever uses it goes on
+    void OnDisabled() override;  // the person who uses it moves on
 
 protected:
     bool _isUsing = false, _isFree = true;

@@ -1,4 +1,4 @@
-// Who lives at the home base.
+// Somebody who lives at the home base.
 #pragma once
 #include "engine/animation/Animator.h"
 #include "game/characters/population/PopulationPoint.h"

@@ -51,7 +51,7 @@ void ResearchPoint::OnEvent(std::string key) {
 void ResearchPoint::TakeObject() {
     auto grip = ResearchObject->GetComponentInChildren<ItemConnectPoint>();
     auto& hand = UsageHand == HandType::Right ? _user->RightHandConnector : _user->LeftHandConnector;
-    ResearchObject->SetParentKeepingWorld(&hand->Obj());  // as large as before
+    ResearchObject->SetParentKeepingWorld(&hand->Obj());  // keeps its size
     HumanoidIK::PlaceInToParent(*ResearchObject, grip->Obj(), hand->Obj());
 }
 

@@ -1,4 +1,5 @@
-// Where somebody takes a thing, looks at it and puts it back. His motion says when: "Take", "Down", "End".
+// A place where somebody picks up an object, studies it and puts it back. Events of his animation say when:
+// "Take", "Down", "End".
 #pragma once
 #include "game/characters/population/PopulationUnit.h"
 

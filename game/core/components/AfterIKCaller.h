@@ -1,4 +1,4 @@
-// Each frame, and again once all characters stand in their final pose.
+// Raises one event each frame, and another once all characters are in their final pose.
 #pragma once
 
 class AfterIKCaller : public Component {

@@ -4,7 +4,7 @@
 class Blinker : public Component {
     COMPONENT(Blinker, Component)
 public:
-    float Delay = 0;  // seconds for each half
+    float Delay = 0;  // seconds that it stays on, and then off
     Ref<SceneObject> Target;
 
     void OnEnabled() override;

@@ -12,7 +12,7 @@ static void Grow(Bounds& box, Vec3 point) {
     box.High = {std::max(box.High.x, point.x), std::max(box.High.y, point.y), std::max(box.High.z, point.z)};
 }
 
-// A figure's is around its bones, as far as its skin reaches.
+// The box of an animated figure surrounds its bones, as far as its skin reaches.
 static Bounds SeenBox(MeshRenderer& renderer) {
     Bounds box{renderer.Obj().Position(), renderer.Obj().Position()};
     if (!renderer.Mesh) return box;
@@ -67,7 +67,7 @@ void ManualBounds::Draw(Frame& frame) {
     constexpr Colour kColour{1, 0.76f, 0.2f, 1};
     if (Sizes.Low == Sizes.High) return;
     for (int corner = 0; corner < 8; ++corner)
-        for (int side : {1, 2, 4})  // to the corners that differ in one side
+        for (int side : {1, 2, 4})  // edges to the corners that differ in one coordinate
             if (!(corner & side))
                 frame.Lines.push_back({Obj().World().Point(Corner(Sizes, corner)),
                                        Obj().World().Point(Corner(Sizes, corner | side)), kWidth, kColour,

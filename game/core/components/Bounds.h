@@ -1,10 +1,10 @@
-// How large what is seen of an object is.
+// Measures the visible parts of an object.
 #pragma once
 #include "engine/physics/Collider.h"
 #include "engine/render/Drawable.h"
 
 struct GOBoundsCalculator {
-    // Along the world's axes; holds the object's own place, too.
+    // A box along the world's axes. It also contains the object's own position.
     static Bounds Calculate(const SceneObject& object);
 };
 

@@ -13,7 +13,7 @@ void CanvasGroupFader::SetAlpha(float value) {
     if (InteractiveControl) Target->Interactable = value == 1;
 }
 
-// ---- With time
+// ---- Fading
 void CanvasGroupFader::ShowAction(float time, float delay, bool activeControl) {
     IsShowed = _isShowingState = true;
     if (!Obj().Active() && !activeControl) {
@@ -24,8 +24,8 @@ void CanvasGroupFader::ShowAction(float time, float delay, bool activeControl) {
     StopRoutine(_fade);
     SetAlpha(0);
     if (activeControl) Obj().SetActive(true);
-    IsShowed = true;  // whoever wakes for the first time has just taken his initial state
-    if (!Obj().Active()) return SetAlpha(1);  // something above it is switched off: nobody sees the way
+    IsShowed = true;                          // set after SetActive, which may apply the initial state
+    if (!Obj().Active()) return SetAlpha(1);  // a parent is inactive, so nobody would see the fade
     _hasFaded = true;
     StartRoutine(_fade, Fade(true, time, delay, activeControl));
 }
@@ -55,7 +55,7 @@ Routine CanvasGroupFader::Fade(bool in, float time, float delay, bool activeCont
     if (activeControl && !in && Target) Target->Obj().SetActive(false);
 }
 
-// ---- At once
+// ---- Without fading
 void CanvasGroupFader::Force(bool shown) {
     StopRoutine(_fade);
     SetAlpha(shown ? 1 : 0);
@@ -71,12 +71,12 @@ void CanvasGroupFader::OnCreated() {
         IsShowed = InitShowedState && !ShowOnAwake && !ShowOnEnable;
         SetAlpha(IsShowed ? 1 : 0);
     }
-    if (ShowOnAwake && !ShowOnEnable) Show();  // else it comes with being enabled
+    if (ShowOnAwake && !ShowOnEnable) Show();  // otherwise OnEnabled shows it
 }
 void CanvasGroupFader::OnEnabled() {
     if (ShowOnEnable) Show();
 }
-// A fade that is cut off has arrived.
+// An interrupted fade jumps to its end.
 void CanvasGroupFader::OnDisabled() {
     if (!_hasFaded) return;
     StopRoutine(_fade);

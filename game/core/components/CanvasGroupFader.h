@@ -7,17 +7,17 @@ class CanvasGroupFader : public Component {
 public:
     Ref<CanvasGroup> Target;
     float FadeTime = 0.25f;           // seconds
-    bool InteractiveControl = false;  // it takes fingers only while it is fully shown
-    bool ObjectActiveControl = true;  // showing switches the own object on, a hide's end the target's off
+    bool InteractiveControl = false;  // accepts touches only while fully shown
+    bool ObjectActiveControl = true;  // Show activates this object, the end of Hide deactivates the target
     bool UseInitShowedState = true, InitShowedState = true;
     bool ShowOnAwake = false, ShowOnEnable = false;
-    bool InvokeWhenNotActive = false;  // an inactive one tells the end at once
+    bool InvokeWhenNotActive = false;  // when inactive, raises the end event at once
     Hook<> ShowEndEvent, HideEndEvent;
 
-    bool IsShowed = false;  // or on its way there
+    bool IsShowed = false;  // shown or fading in
 
     void SetAlpha(float value);
-    // Always from nothing to full, and back from full to nothing.
+    // Show always fades in from transparent, and Hide fades out from fully visible.
     void Show() { ShowAction(FadeTime, 0, ObjectActiveControl); }
     void Show(float time) { ShowAction(time, 0, ObjectActiveControl); }
     void ShowDelay(float delay) { ShowAction(FadeTime, delay, ObjectActiveControl); }
@@ -41,5 +41,5 @@ private:
 
     RoutineHandle _fade;
     bool _hasFaded = false;
-    bool _isShowingState = false;  // where the last fade leads
+    bool _isShowingState = false;  // whether the last fade was a Show
 };

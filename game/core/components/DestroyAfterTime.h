@@ -1,4 +1,4 @@
-// Its object lives for some seconds.
+// Destroys its object after some seconds.
 #pragma once
 
 class DestroyAfterTime : public Component {

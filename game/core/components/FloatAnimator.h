@@ -1,4 +1,4 @@
-// Plays a number from 0 to 1 over a time, shaped by a curve.
+// Animates a number from 0 to 1 over a given time, shaped by a curve.
 #pragma once
 
 class FloatAnimator : public Component {

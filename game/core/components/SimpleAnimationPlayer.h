@@ -1,4 +1,4 @@
-// Plays the motion that an animator begins with, from its beginning.
+// Plays an animator's first motion from its beginning.
 #pragma once
 #include "engine/animation/Animator.h"
 

@@ -1,7 +1,7 @@
-// Finds things below an object.
+// Finds objects below another object.
 #pragma once
 
 struct TransformExtensions {
-    // The first below the parent that has the name, each child before what hangs on it.
+    // The first object below the parent that has the name. Each child is checked before its own children.
     static SceneObject* FindR(const SceneObject* parent, std::string_view childName, bool ignoreCase = false);
 };

@@ -22,7 +22,7 @@ void UILineRenderer::SetPositions(std::vector<Vec2> positions) {
     _isNew = true;
 }
 
-// The mean of both directions: a line narrows at its bends.
+// Uses the mean of both directions, so the line gets narrower at its bends.
 Vec2 UILineRenderer::SideAt(size_t i) const {
     size_t last = _points.size() - 1, before = i > 0 ? i - 1 : 0, after = std::min(i + 1, last);
     Vec2 in = Direction(_points[before], _points[before + 1]),

@@ -7,11 +7,11 @@ class UILineRenderer : public Graphic {
 public:
     float thickness = 0.015f;  // from the middle to each side, in the line's units
     bool endCaps = true;       // round ends
-    bool scale = true;  // points are parts of the rectangle, from its lower left corner; else its units
+    bool scale = true;  // points are fractions of the rectangle, from its lower left corner; or in its units
     int endCapResolution = 16;
     eng::Colour Colour;
 
-    // At least two. The line keeps its size when the rectangle changes, until the next call.
+    // Needs at least two points. The line keeps its size when the rectangle changes, until the next call.
     void SetPositions(std::vector<Vec2>);
     const std::vector<Vec2>& GetPositions() const { return _positions; }
     Vec2 GetFirstPosition() const { return _points.empty() ? Vec2{} : _points.front(); }
@@ -20,7 +20,7 @@ public:
     bool Rebuild(Vec2 size, Vec2 pivot, float pixelsPerUnit) override;
 
 private:
-    Vec2 SideAt(size_t point) const;  // from its middle to its left edge
+    Vec2 SideAt(size_t point) const;  // from the line's middle to its left edge
     void AddCap(Vec2 centre, Vec2 side, Vec2 corner);
     void AddQuad(Vec2 a, Vec2 b, Vec2 c, Vec2 d);
 

@@ -3,7 +3,7 @@
 
 class DamageType {
 public:
-    DamageType() = default;  // no kind, not even "none"
+    DamageType() = default;  // no type, not even "none"
     DamageType(std::string key) : _key(std::move(key)) {}
     DamageType(const char* key) : _key(key) {}
 
@@ -26,7 +26,7 @@ struct DamageTypes {
         Impact{"impact"};
 };
 
-// Some of them, as components list them.
+// A set of damage types, as components list them.
 struct DamageTypeSet {
     std::vector<DamageType> Types;
 

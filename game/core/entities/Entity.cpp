@@ -26,7 +26,7 @@ std::string Entity::GetNewGUID() {
     return guid;
 }
 
-// The one that tells a component's state: itself, or the first on its object that can.
+// Finds what saves a component's state: the component itself, or the first one on its object that can.
 static ISerializeSave* StateOf(const Ref<Component>& component) {
     if (!component) return nullptr;
     if (auto* own = Cast<ISerializeSave>(component.Get())) return own;

@@ -1,5 +1,5 @@
-// An object whose state a scene keeps between visits: where it stands, whether it is active, and what its
-// components tell of themselves.
+// An object whose state a scene keeps between visits: its position, whether it is active, and the data of its
+// components.
 #pragma once
 
 class ISerializeSave {
@@ -27,7 +27,7 @@ public:
         std::vector<std::string> CmpsData;
     };
 
-    std::string ID;  // of no other entity; one without it is never saved
+    std::string ID;  // unique; an entity without an ID is never saved
     bool SaveTransform = true, SaveActive = true;
     std::vector<Ref<Component>> SerializableComponents;
     bool IsLoaded = false;

@@ -57,7 +57,7 @@ void EntitySerializer::ApplyStoredDataToLevel(const std::string& levelName) {
             std::find_if(entities.begin(), entities.end(), [&](auto& entity) { return entity->ID == id; });
         if (id.empty() || found == entities.end()) continue;
         Ref<Entity> entity = *found;
-        entities.erase(found);  // each takes one record at most
+        entities.erase(found);  // each entity takes one record at most
         entity->SetData(record);
     }
 }

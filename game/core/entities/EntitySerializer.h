@@ -8,7 +8,7 @@ public:
     struct SceneData {
         std::string LevelName;
         bool IsFirstLoaded = true;          // until its records have been applied once
-        std::vector<std::string> Entities;  // a text each
+        std::vector<std::string> Entities;  // one text per entity
     };
     struct GameData {
         std::vector<SceneData> Scenes;

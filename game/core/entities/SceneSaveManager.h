@@ -1,5 +1,5 @@
-// Stands in a scene that keeps its state: brings the state back when the scene opens and saves it when the
-// program is paused, or when asked.
+// Part of a scene that keeps its state: restores the state when the scene opens, and saves it when the
+// program is paused or when asked.
 #pragma once
 #include "game/core/entities/EntitySerializer.h"
 

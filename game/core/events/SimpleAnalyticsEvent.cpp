@@ -13,7 +13,7 @@ DESCRIBE(SimpleAnalyticsEvent) {
     METHODS(SendEvent);
 }
 
-// What the locator found once stays for the run.
+// A service that the locator has found is kept for the rest of the run.
 template <class T>
 static std::shared_ptr<SimpleAnalyticsEvent::IAnalytics> Find() {
     static PerRun<std::shared_ptr<T>> found;
@@ -33,7 +33,7 @@ std::shared_ptr<SimpleAnalyticsEvent::IAnalytics> SimpleAnalyticsEvent::AppsFlye
 static void Send(const char* service, const std::shared_ptr<SimpleAnalyticsEvent::IAnalytics>& analytics,
                  const std::string& name, const SimpleAnalyticsEvent::PropertyMap& properties, bool force) {
     using VelloranSDK::Module::Analytics::IAnalyticsManager;
-    if (!Velloran::ServiceLocator().Resolve<IAnalyticsManager>()) return;  // a scene tried out on its own
+    if (!Velloran::ServiceLocator().Resolve<IAnalyticsManager>()) return;  // a scene tested on its own
     try {
         if (!analytics) throw std::runtime_error(Format("{0} is not there", service));
         analytics->SendEvent(name, properties, force);

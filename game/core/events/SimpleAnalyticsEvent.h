@@ -13,12 +13,12 @@ public:
     std::string EventName, EventPlacement;
     void SendEvent() { SendEvent_AppMetrica(EventName, EventPlacement); }
 
-    // ---- The services; none before the SDK has them
+    // ---- The services; null until the SDK has them
     static std::shared_ptr<IAnalytics> OrventoService();
     static std::shared_ptr<IAnalytics> AppMetrica();
     static std::shared_ptr<IAnalytics> AppsFlyerService();
 
-    // `force`: the events that wait are sent, too.
+    // `force` also sends the waiting events.
     static void SendEvent_Orvento(const std::string& eventName, const PropertyMap& properties,
                                   bool force = false);
     static void SendEvent_AppMetrica(const std::string& name, const PropertyMap& properties, bool force);

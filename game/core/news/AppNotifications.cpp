@@ -8,7 +8,7 @@
 
 DESCRIBE(AppNotifications) {
     METHODS(Show, Hide, HideRecursive, ClearAllNodes, LogActiveNotifications);
-    ORDER(Order::EntityRecords);  // badges ask it when they are created
+    ORDER(Order::EntityRecords);  // badges use it when they are created
 }
 
 // ---- One node
@@ -103,7 +103,7 @@ void AppNotifications::HideRecursive(const std::string& path) {
     Hide(top);
 }
 
-// ---- Keeping
+// ---- Saving
 void AppNotifications::OnCreated() {
     if (The<AppNotifications>) return World::Destroy(Obj());
     The<AppNotifications> = this;

@@ -1,5 +1,5 @@
 // What is new to the player: paths such as "new_weapon/main/weapon_akm", which light the badges of the menus
-// until he has seen them. They survive restarts.
+// until the player has seen them. They survive restarts.
 #pragma once
 #include <set>
 
@@ -11,14 +11,14 @@ public:
     std::string Key;
     AppNotificationsNode* Parent;
     std::map<std::string, std::unique_ptr<AppNotificationsNode>> Children;
-    Event<> StateChangedEvent;  // perhaps: listeners look again
+    Event<> StateChangedEvent;  // the state may have changed: listeners check it again
 
-    bool IsActive() const;  // itself or anything below
+    bool IsActive() const;  // whether this node or any node below it is on
     bool GetSelfState() const { return _selfState; }
     void SetSelfState(bool);
     void SetStateWithoutNotify(bool state) { _selfState = state; }
-    void NotifyStateChanged();  // its own listeners and those of all above
-    void TryCollapseUpward();   // tells all above that are no longer active
+    void NotifyStateChanged();  // tells its own listeners and those of all parents
+    void TryCollapseUpward();   // tells all parents that are no longer active
     void RecalculateUp();
     std::string GetFullPath() const;
 
@@ -43,7 +43,7 @@ public:
 
     AppNotificationsNode* TryGetNode(const std::string& path);  // null when there is none
     AppNotificationsNode& GetOrCreateNode(const std::string& path);
-    // For badges: it lives as long as they hold it.
+    // For badges: the node lives as long as they hold it.
     std::shared_ptr<AppNotificationsNode> ShareNode(const std::string& path) {
         return {_root, &GetOrCreateNode(path)};
     }
@@ -57,5 +57,5 @@ public:
 
 private:
     std::shared_ptr<AppNotificationsNode> _root = std::make_shared<AppNotificationsNode>("root", nullptr);
-    std::set<std::string> _paths;  // those shown themselves
+    std::set<std::string> _paths;  // paths that were shown themselves
 };

@@ -1,4 +1,4 @@
-// Saved lists whose entries are found by their keys. An empty key names none and is never stored.
+// Saved lists whose entries are found by their keys. Entries with an empty key are never stored.
 #pragma once
 
 template <class T>
@@ -9,7 +9,7 @@ const T* FindEntry(const std::vector<T>& entries, std::string T::*key, std::stri
     return nullptr;
 }
 
-// In the place of the one with its key; true when there was one.
+// Replaces the entry that has the same key, or adds a new one. True when there was one.
 template <class T>
 bool StoreEntry(std::vector<T>& entries, std::string T::*key, T entry) {
     if ((entry.*key).empty()) return false;

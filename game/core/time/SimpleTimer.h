@@ -5,10 +5,10 @@ class SimpleTimer : public Component {
     COMPONENT(SimpleTimer, Component)
 public:
     float TriggerValue = 50;  // seconds
-    bool Once = true;         // else in each frame from then on
+    bool Once = true;         // false: raises it in each frame from then on
     Hook<> Event;
 
-    float Timer = 0;  // what has passed
+    float Timer = 0;  // seconds that have passed
 
     void CallEvent();
 

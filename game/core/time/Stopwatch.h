@@ -9,7 +9,7 @@ public:
     float GetTime() const { return _time; }  // seconds
     States GetState() const { return _state; }
 
-    void Play();  // from 0; nothing while it runs
+    void Play();  // starts from 0; does nothing while it runs
     void GoOn() { _state = States::Playing; }
     void Stop() { _state = States::Stopped; }
     void Reset() {

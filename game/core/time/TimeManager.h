@@ -1,4 +1,4 @@
-// The clocks of everything that goes on while the game is closed: cooldowns, offers, daily resets.
+// The clocks for everything that continues while the game is closed: cooldowns, offers, daily resets.
 #pragma once
 
 namespace Zemko::TimeManagement {
@@ -6,8 +6,8 @@ namespace Zemko::TimeManagement {
 struct TimeManager {
     static int64_t TimeUtc();  // the device's clock, Unix seconds
     static int64_t TimeUtcMillis();
-    // A stored moment that lies more than a day ahead comes from a clock that went wrong: what counts from it
-    // has run out.
+    // A stored time that is more than a day ahead comes from a wrong clock. Whatever is counted from it has
+    // run out.
     static bool IsFromWrongClock(int64_t moment, int64_t now = TimeUtc()) {
         constexpr int64_t kDay = 24 * 60 * 60;
         return moment > now + kDay;

@@ -4,13 +4,13 @@
 class RuntimeData {
 public:
     static bool Contains(const std::string& key) { return _data->contains(key); }
-    static void Add(const std::string& key, Any value);  // throws when the key is there
+    static void Add(const std::string& key, Any value);  // throws when the key exists
     static bool TryAdd(const std::string& key, Any value) { return _data->emplace(key, value).second; }
     static void Remove(const std::string& key) { _data->erase(key); }
     static void Update(const std::string& key, Any value) { (*_data)[key] = value; }
     static void UpdateOrAdd(const std::string& key, Any value) { Update(key, value); }
 
-    // A value of another type than T throws.
+    // Throws when the value is not a T.
     template <class T>
     static T GetValue(const std::string& key, T defaultValue) {
         const T* value = Find<T>(key);

@@ -7,5 +7,5 @@ class SpritesListSO : public Asset {
 public:
     std::vector<Ref<Sprite>> Sprites;
 
-    Ref<Sprite> GetSafe(int index) const;  // the nearest one that there is
+    Ref<Sprite> GetSafe(int index) const;  // the nearest existing sprite
 };

@@ -1,4 +1,4 @@
-// What the campaign and the shops name is there.
+// Everything that the campaign and the shops name must exist.
 #include "engine/content/text/ContentCheck.h"
 #include "game/economy/items/ItemDataSO.h"
 #include "game/levels/campaign/LevelInfoSO.h"
@@ -30,7 +30,7 @@ static void CheckScene(const std::string& path) {
     }
 }
 
-// The page of a win has a tile for each thing that was found.
+// The win page has a tile for each thing that was found, with a word and a picture.
 static void CheckFinds(const std::string& path) {
     for (const Ref<IDynamicRewardModule>& module : World::FindAll<IDynamicRewardModule>(Inactive::Include))
         for (const GameRewards::RewardData& reward : module->TryGetRewards(true).value_or(Rewards{}))

@@ -1,4 +1,4 @@
-// Everything in the catalogue but what is still to come can be bought or won.
+// Everything in the catalogue must be for sale or a prize, except for things that are still to come.
 #include <set>
 
 #include "engine/content/text/ContentCheck.h"
@@ -17,7 +17,7 @@ static std::set<std::string> SoldInShops() {
     return keys;
 }
 
-// Rewards name things by ItemKey, products of the store by Data.
+// Rewards name things by ItemKey, store products by Data.
 static std::set<std::string> GivenAway() {
     std::set<std::string> keys;
     for (const std::string& file : Content::Files()) {
@@ -44,7 +44,7 @@ static void CheckCatalogue(const std::string& path) {
     }
 }
 
-// The card that the season's dialog sells belongs to that season: another one would open no prizes.
+// The season's dialog must sell that season's card: another one would open no prizes.
 static void CheckSeasonCard(const std::string& path) {
     using Zemko::PurchasesSystem::IAP::IAPButtonView;
     if (path != "ui/dialogs/season") return;

@@ -18,21 +18,21 @@
 
 namespace {
 
-constexpr float kNearest = 13, kFarthest = 47;  // metres from a shelter to his enemies
+constexpr float kNearest = 13, kFarthest = 47;  // metres from a shelter to the enemies
 constexpr size_t kFewest = 3, kMost = 6;        // posts of one fight
 constexpr float kWidestTurn = 50;               // degrees from the shelter's front to an enemy
 constexpr float kBody = 0.45f;                  // half the width that a running soldier needs
-constexpr float kStep = 0.3f;                   // metres that a post may lie above its ground
+constexpr float kStep = 0.3f;                   // metres that a post may be above its ground
 constexpr float kHead = 1.6f;                   // metres above his feet
 constexpr float kNeck = 1.5f;                   // metres above his feet
-constexpr float kSpare = 0.05f;                 // metres before a target that don't count
+constexpr float kSpare = 0.05f;                 // metres in front of a target that don't count
 
-// Where the parts of somebody in cover are, from his feet.
+// Where the body parts of somebody in cover are, relative to his feet.
 struct Body {
     Vec3 Helmet, Head, Chest, Hips, Muzzle;
 };
 
-// Takes the poses that the game will play.
+// A figure that takes the same poses as in the game.
 class Figure {
 public:
     Figure() : _object(World::CreateAsleep("Figure")) {
@@ -63,7 +63,7 @@ private:
     SceneObject& _object;
 };
 
-// Where a scene's shelters stand, one after the other.
+// Where a scene's shelters are, in the order of the fights.
 struct Stop {
     std::string Fight;
     Vec3 Place;
@@ -118,13 +118,13 @@ private:
     }
 
     void CheckWave(const GuardWave& wave, const Shelter& own, const Body& hidden) {
-        bool isAll = !wave.IsOnCall;  // else others are there before them
+        bool isAll = !wave.IsOnCall;  // else others are there already
         if (isAll && (wave.Posts.size() < kFewest || wave.Posts.size() > kMost))
             Say("guards have {0} posts; a fight needs {1} to {2}", wave.Posts.size(), kFewest, kMost);
         for (const Ref<WayPoint>& post : wave.Posts) CheckPost(own, hidden, post);
     }
 
-    // Whoever lies behind a scope only needs to see them.
+    // A player behind a scope only needs to see the enemies.
     void CheckScope(const Fight& fight, const ScopePointController& scope) {
         const SceneObject& eye = *scope.ScopeRig->ScopeCamera;
         for (const Ref<GuardWave>& wave : fight.Obj().GetComponentsInChildren<GuardWave>(Inactive::Include))
@@ -153,7 +153,7 @@ private:
         Body enemy = Place(_figure.Pose(*theirs, true), Facing(*theirs, here));
         CheckGround(enemy.Hips, there.y, name + ", where he leans out,");
         Body out = Place(_figure.Pose(own, true), Facing(own, there));
-        bool isOpen = own.Type == Shelter::ShelterType::Empty;  // at a mounted gun nobody hides
+        bool isOpen = own.Type == Shelter::ShelterType::Empty;  // nobody hides at a mounted gun
         for (auto [part, at] : {std::pair{"helmet", hidden.Helmet},
                                 {"head", hidden.Head},
                                 {"chest", hidden.Chest},
@@ -162,7 +162,7 @@ private:
                 Say("{0} hits the {1} of who hides", name, part);
         if (std::string wall = Between(out.Muzzle, enemy.Head); !wall.empty())
             Say("no free shot at {0}: {1} is in the way", name, wall);
-        Vec3 aim = enemy.Chest - out.Chest;  // his gun follows it up and down
+        Vec3 aim = enemy.Chest - out.Chest;  // the gun follows it up and down
         Vec3 muzzle = out.Chest + Rotate(FromTo(Flat(aim), aim), out.Muzzle - out.Chest);
         if (std::string wall = Between(muzzle, enemy.Chest);
             !wall.empty() && own.Obj().Path().starts_with(wall))
@@ -198,7 +198,7 @@ private:
     Ref<ShelterCameraConfiguration> _camera;
 };
 
-// On the mesh of the scene's scenery.
+// Checks the ways between the shelters on the scene's navigation mesh.
 void CheckWays(const std::string& scene, const std::vector<Stop>& stops) {
     std::optional<Vec3> last;
     for (const Stop& stop : stops) {

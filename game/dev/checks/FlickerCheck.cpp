@@ -9,22 +9,22 @@ using namespace eng;
 
 namespace {
 
-constexpr float kApart = 0.0015f;     // metres between two planes that a depth buffer tells apart
-constexpr float kLeastArea = 0.002f;  // square metres; smaller ones nobody sees
-constexpr int kLeastContrast = 14;    // of 255, between two colours that are seen to change
-constexpr float kFront = 0.004f;      // metres before a face where it is looked for what hides it
+constexpr float kApart = 0.0015f;     // metres between two planes that a depth buffer can tell apart
+constexpr float kLeastArea = 0.002f;  // square metres; nobody notices smaller ones
+constexpr int kLeastContrast = 14;    // of 255; nobody notices smaller differences in colour
+constexpr float kFront = 0.004f;      // metres in front of a face, where the search for what hides it begins
 
 struct Face {
     Vec3 Corners[3], Normal;
     float Height;  // of its plane above the origin, along the normal
     size_t Mesh;
-    std::array<int, 3> Colour;  // of its middle, with its shade
-    bool LiesOnGround;          // it is its mesh's foot, which nobody sees
+    std::array<int, 3> Colour;  // the average of its corners, with their shade
+    bool LiesOnGround;          // it is its mesh's underside, which nobody sees
 };
 
 using Polygon = std::vector<Vec2>;
 
-// What is left of a polygon on the left of a line.
+// The part of a polygon that is to the left of a line.
 Polygon CutBy(const Polygon& shape, Vec2 from, Vec2 to) {
     Polygon left;
     auto side = [&](Vec2 p) { return (to.x - from.x) * (p.y - from.y) - (to.y - from.y) * (p.x - from.x); };
@@ -46,7 +46,7 @@ float AreaOf(const Polygon& shape) {
     return twice / 2;
 }
 
-// The axes of a picture of faces that lie in one plane.
+// Axes for looking at the faces of one plane in two dimensions.
 struct Plane {
     Vec3 Right, Up;
 
@@ -79,7 +79,7 @@ public:
     }
 
     std::vector<Flicker> Find() {
-        // Planes by their normal and height; neighbours may hold the other half of a pair.
+        // Groups faces by their plane's normal and height; the next group may have the other face of a pair.
         std::unordered_map<uint64_t, std::vector<const Face*>> planes;
         for (const Face& face : _faces) planes[KeyOf(face, 0)].push_back(&face);
         for (auto& [key, faces] : planes) {
@@ -123,7 +123,7 @@ private:
         }
     }
 
-    // Pairs of one of the first `own` and any later one.
+    // Compares each of the first `own` faces with every later one.
     void LookAt(const std::vector<const Face*>& faces, size_t own) {
         if (faces.size() < 2) return;
         Plane plane(faces[0]->Normal);
@@ -168,7 +168,7 @@ private:
         place->second.Area += area;
     }
 
-    // Inside something: the first face on the way out is seen from behind.
+    // True inside of something: there the first face on the way out is seen from behind.
     bool IsHidden(Vec3 from, Vec3 way) const {
         way = Normalized(way + Vec3{0.013f, 0.017f, 0.011f});
         float nearest = 1e9f;

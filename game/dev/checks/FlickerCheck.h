@@ -13,11 +13,11 @@ struct SeenMesh {
 };
 
 struct Flicker {
-    size_t First, Second;  // among the given meshes; the same one where its own faces do it
+    size_t First, Second;  // indices of the meshes; the same one if its own faces flicker
     eng::Vec3 At;          // the worst place
-    float Area;            // square metres, all together
+    float Area;            // square metres, in total
 };
 
-// Only between different meshes, or only within each.
+// Looks only within each mesh, or only between different ones.
 enum class FlickerBetween { OwnFaces, Others };
 std::vector<Flicker> FindFlicker(const std::vector<SeenMesh>& meshes, FlickerBetween);

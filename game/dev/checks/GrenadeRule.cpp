@@ -1,4 +1,4 @@
-// No throw that is shown as safe hurts the thrower, however far his cans are improved.
+// No throw that is shown as safe may hurt the thrower, however far the grenade is upgraded.
 #include "engine/content/text/ContentCheck.h"
 #include "game/economy/items/WeaponDataSO.h"
 #include "game/economy/items/upgrades/UpgradeTableSO.h"

@@ -1,4 +1,4 @@
-// What every model must keep to, by where it lies: how many triangles, and which nodes the game looks for.
+// The rules for every model, by its folder: how many triangles it may have, and which nodes it needs.
 #include <set>
 
 #include "engine/assets/Model.h"
@@ -8,7 +8,7 @@
 namespace {
 
 struct Rule {
-    std::string_view Place;  // the beginning of the path; the first that fits counts
+    std::string_view Place;  // the beginning of the path; the first match counts
     int MostTriangles;
     std::vector<std::string_view> Nodes;
 };
@@ -29,12 +29,12 @@ const std::vector<Rule> kRules{
     {"props/", 800, {}},
     {"vehicles/", 5000, {}},
     {"kit/covers/", 1100, {}},
-    {"kit/valley/", 12000, {}},  // a whole land, seen alone
+    {"kit/valley/", 12000, {}},  // a whole landscape, drawn on its own
     {"kit/", 6000, {}},
 };
 
 int TrianglesOf(const Model& model) {
-    bool canBreak = model.Node("whole");  // its parts take the place of the whole
+    bool canBreak = model.Node("whole");  // its parts replace the whole
     size_t corners = 0;
     for (const ModelNode& node : model.Nodes)
         if (node.Mesh >= 0 && (!canBreak || node.Name == "whole"))
@@ -42,7 +42,7 @@ int TrianglesOf(const Model& model) {
     return int(corners / 3);
 }
 
-// The shares of the joints that move a vertex; rounding may leave one of 255 out.
+// The weights of a vertex's joints must add up to 255; rounding may make it one more or less.
 bool HasWrongWeights(const MeshData& mesh) {
     return std::any_of(mesh.Vertices.begin(), mesh.Vertices.end(), [](const MeshVertex& vertex) {
         int sum = 0;

@@ -1,5 +1,5 @@
-// Whoever names a motion, an event of a clip or another part of an animator finds it there: in the soldiers'
-// where the field says so, else in an animator that he refers to or has below him.
+// Every motion, clip event or other part of an animator that a field names must exist: in the soldiers' one
+// if the field's type says so, else in an animator that the object refers to or has below it.
 #include <map>
 
 #include "engine/animation/Animator.h"
@@ -20,7 +20,7 @@ void VisitFields(Object& object, const Visitor& visit) {
                        [&](const ValueType& kind, void* value) { visit(*type, field, kind, value); });
 }
 
-// ---- What there is
+// ---- The names that exist
 template <class... Kinds>
 bool IsAny(const ValueType& kind) {
     return ((&kind == &Described<Kinds>::Type) || ...);
@@ -64,11 +64,11 @@ Names KnownTo(Object& object, const ValueType& kind) {
     return names;
 }
 
-// ---- Faults. A scene has those of its templates too: each is told where it stands. What stands in no text
-// is the code's own, and told at the end.
+// ---- Faults. A scene also has its templates' faults, so each is reported only for the file that has the
+// name in its text. Names that are in no text come from the code, and are reported at the end.
 std::map<std::string, bool> gStandsInText;
 
-int LineOf(const std::string& name, const std::string& file) {  // 0: not there
+int LineOf(const std::string& name, const std::string& file) {  // 0: not in it
     std::string text = Content::ReadFile(file).value_or("");
     size_t at = text.find(name);
     return at == text.npos ? 0 : 1 + int(std::count(text.begin(), text.begin() + long(at), '\n'));

@@ -11,8 +11,8 @@ namespace {
 
 constexpr float kOverlap = 0.3f;   // metres that pieces may sink into each other
 constexpr float kGap = 0.15f;      // between a piece and what it stands on
-constexpr float kJoint = 0.03f;    // half a gap between two pieces that carry a third
-constexpr float kFlicker = 0.04f;  // square metres of two pieces in one plane
+constexpr float kJoint = 0.03f;    // half the gap between two pieces that carry a third
+constexpr float kFlicker = 0.04f;  // square metres that two pieces may share in one plane
 constexpr float kGround = 0.1f;    // pieces below this height stand on the ground
 
 struct Piece {
@@ -62,7 +62,7 @@ void CheckOverlaps(const std::string& scene, const std::vector<Piece>& pieces) {
         }
 }
 
-// Each object stands on its lowest piece.
+// Each object must stand on something with its lowest piece.
 void CheckFeet(const std::string& scene, const std::vector<Piece>& pieces) {
     std::map<const SceneObject*, const Piece*> lowest;
     for (const Piece& piece : pieces) {

@@ -2,4 +2,4 @@
 #pragma once
 #include <string>
 
-void CheckScenery(const std::string& scene);  // logs what it finds in the scene that stands in the world
+void CheckScenery(const std::string& scene);  // logs what it finds in the loaded scene

@@ -6,13 +6,13 @@
 
 namespace {
 
-constexpr float kAside = 8, kAbove = 4, kStep = 2;  // degrees around a target where misses go
+constexpr float kAside = 8, kAbove = 4, kStep = 2;  // degrees around a target that shots may miss by
 constexpr float kRange = 60;                        // metres that a shot flies
-constexpr float kGap = 0.5f;                        // metres beside what is seen where it may stop
-constexpr int kFew = 3;                             // shots that pass close by an edge
-constexpr int kSeen = 31;                           // a layer that nothing in the game is on
+constexpr float kGap = 0.5f;                        // metres from anything visible at which a shot may stop
+constexpr int kFew = 3;                             // this many may be shots past an edge
+constexpr int kSeen = 31;                           // a layer that the game doesn't use
 
-// The picture itself, as colliders.
+// Adds colliders in the exact shape of everything that is drawn.
 void AddSeen() {
     for (const Ref<MeshRenderer>& renderer : World::FindAll<MeshRenderer>()) {
         if (!renderer->Mesh || renderer->IsBackdrop) continue;

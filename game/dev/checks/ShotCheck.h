@@ -1,4 +1,4 @@
-// Finds scenery that stops shots in the air, or far inside of what is seen, near where a player aims.
+// Finds scenery that stops shots in the air, or far inside of visible things, near where a player aims.
 #pragma once
 #include <string>
 #include <vector>

@@ -9,9 +9,9 @@ public:
     static inline PerRun<bool> Initialized;
 
     Ref<LogConsole> Console;
-    std::string PassPhrase;  // of saves that leave the program or come into it
+    std::string PassPhrase;  // for saves that are exported or imported
 
-    void Init();  // once a run
+    void Init();  // call it once a run
     void OnConsoleActaivateChanged();
     void OnClickConsoleButton();
 

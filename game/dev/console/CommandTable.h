@@ -18,7 +18,7 @@ public:
                     std::array<std::string, sizeof...(A)> parameters = {}) {
         AddTyped(std::move(name), std::move(description), call, parameters, std::index_sequence_for<A...>());
     }
-    static void Run(std::string_view line);  // throws for what it doesn't know or can't read
+    static void Run(std::string_view line);  // throws for unknown commands and unreadable values
     static const std::vector<Command>& All() { return _all; }  // in the order in which they were added
     static std::vector<const Command*> Matching(std::string_view beginning);
 

@@ -8,7 +8,7 @@ public:
     static inline Event<> ActivateEvent;
 
     int _consoleActivatorCounter = 10;  // taps that are still missing
-    Ref<SceneObject> ConsoleButton;     // seen once it is activated
+    Ref<SceneObject> ConsoleButton;     // visible once the console is unlocked
 
     void TryActivateConsole() { --_consoleActivatorCounter; }
 

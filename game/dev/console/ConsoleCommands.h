@@ -1,15 +1,15 @@
-// What the developers' console can do. Handlers without a command are for code and tests.
+// The commands of the developers' console. Handlers without a command are for code and tests.
 #pragma once
 
 class ConsoleCommands {
 public:
     static void Register();
 
-    // ---- Cheats, in the running level; nothing happens outside of one
+    // ---- Cheats in the running level; outside of a level they do nothing
     static void SuperWeapon();  // the first weapon kills at once and never runs dry
     static void Overheal();     // a hundred lives
 
-    // ---- The save as a text that only the console's pass phrase opens
+    // ---- The save as a text, encrypted with the console's pass phrase
     static inline PerRun<std::string> PassPhrase;
     static void GetUserData();
     static void SetUserData(std::string data);  // throws, and changes nothing, unless it holds a save

@@ -1,4 +1,4 @@
-// The program as a whole: its ads, scenes, reminders and who waits for the screen.
+// Commands for the program as a whole: ads, scenes, reminders, and what waits for the screen.
 #include "engine/content/Scenes.h"
 #include "game/app/config/GameConfig.h"
 #include "game/core/Services.h"
@@ -39,7 +39,7 @@ static void PrintAttention() {
         .Print();
 }
 
-// Levels are known by the number that their scene's name begins with.
+// A level is found by the number that its scene's name begins with.
 static void LoadSceneByIndex(int index) {
     if (index == 0) {
         Scenes::LoadAsync("MainMenu");

@@ -10,7 +10,7 @@
 #include "game/player/health/PlayerHealth.h"
 #include "game/weapons/guns/Weapon_Rifle.h"
 
-// Whoever measures the game must see that it was not played fairly.
+// Logs the cheat, so that whoever measures the game sees that it wasn't played fairly.
 static Ref<PlayerHumanoid> PlayerWhoCheats(std::string_view cheat) {
     auto level = The<LevelManager>;
     if (!level || !level->GetPlayer()) return {};

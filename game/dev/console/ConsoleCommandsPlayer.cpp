@@ -1,4 +1,4 @@
-// What the player has: experience, money, his save, his purchases.
+// What the player has: experience, money, the save, purchases.
 #include "engine/content/Scenes.h"
 #include "engine/storage/Preferences.h"
 #include "game/app/UserData.h"
@@ -54,17 +54,17 @@ void ConsoleCommands::GetUserData() {
 
 void ConsoleCommands::SetUserData(std::string data) {
     std::string text = TextCr::DecryptFromBase64(data, *PassPhrase);
-    // A wrong pass phrase may pass by chance, with a text that means nothing.
+    // Decryption with a wrong pass phrase may succeed by chance, and give a meaningless text.
     if (text.empty() || !AppDataMigrations::Migrate(text, "").Data)
         throw std::invalid_argument("the text holds no save; nothing was changed");
     LogInfo("{0}", text);
     Preferences::SetText(kSaveKey, text);
     Preferences::Flush();
     The<AppDataStorage>->Load(AppDataMigrations::Migrate);
-    // It may be another version's, with things and levels that are no more or not yet.
+    // The save may be from another version, with things and levels that don't exist in this one.
     LocationsMigrator::Resolve(LocationsService::GetLocationsData());
     The<PlayerEquipment>->NormalizeCharacterData();
-    The<BattlePassModule::BattlePassManager>->ReloadFromStorage(true);  // has a copy of its own
+    The<BattlePassModule::BattlePassManager>->ReloadFromStorage(true);  // it keeps a copy of its own
     Scenes::LoadAsync("MainMenu");
 }
 

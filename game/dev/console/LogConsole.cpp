@@ -65,7 +65,7 @@ void LogConsole::AddRows(size_t line) {
     std::string_view rest = _lines[line].Text;
     for (int i = 0; i < kMostRows && (i == 0 || !rest.empty()); ++i) {
         size_t end = std::min(rest.size(), size_t(RowLetters));
-        while (end < rest.size() && (rest[end] & 0xC0) == 0x80) --end;  // within a letter
+        while (end < rest.size() && (rest[end] & 0xC0) == 0x80) --end;  // don't cut a letter in two
         _rows.push_back({line, std::string(rest.substr(0, end))});
         rest.remove_prefix(end);
     }

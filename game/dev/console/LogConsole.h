@@ -21,7 +21,7 @@ public:
     Ref<ScrollView> Lines;
     Ref<Prefab> RowTemplate;
     float RowHeight = 24;         // canvas units
-    int RowLetters = 130;         // that fit
+    int RowLetters = 130;         // that fit into a row
     std::vector<Colour> Colours;  // of information, warnings and errors
     Ref<InputField> CommandLine;
     Ref<Label> Hint;  // the commands that begin with what is typed
@@ -47,7 +47,7 @@ private:
 
     std::vector<LogLine> _lines;
     std::vector<Row> _rows;
-    std::vector<Ref<LogConsoleRow>> _views;  // only as many as are in sight
+    std::vector<Ref<LogConsoleRow>> _views;  // only as many as are visible
     uint64_t _seen = 0;
     bool _isPopupEnabled = false;
     std::optional<std::string> _hinted;  // the typed text that the hint is for

@@ -10,7 +10,7 @@ static void Need(bool good, const char* what) {
     if (!good) throw std::runtime_error(what);
 }
 
-// A key that is forgotten however its function ends.
+// A key that is wiped from memory however its function ends.
 namespace {
 struct SecretKey {
     Bytes Data;
@@ -77,7 +77,7 @@ static Bytes FromBase64(const std::string& text) {
     return data;
 }
 
-// ---- The whole way
+// ---- Whole texts
 static void NeedPassword(const std::string& password) {
     if (password.empty()) throw std::invalid_argument("Password is empty (password)");
 }

@@ -1,5 +1,4 @@
-// Turns a text into one that only the same pass phrase opens: salt, initialisation vector and AES-256-CBC, as
-// Base64. Faults are thrown.
+// Encrypts texts with a pass phrase: salt, initialisation vector and AES-256-CBC, as Base64. Errors throw.
 #pragma once
 
 struct TextCr {

@@ -6,7 +6,7 @@
 #include "game/levels/moments/CutPoint.h"
 #include "game/ui/attention/AttentionController.h"
 
-static constexpr double kPatience = 2;  // seconds; whoever is next waits for half a second
+static constexpr double kPatience = 2;  // seconds; the next one in the queue always waits for half a second
 
 void DueWatch::Look(const Say& say) {
     LookAtLevel(say);
@@ -19,9 +19,9 @@ void DueWatch::LookAtLevel(const Say& say) {
     bool isWon = level->State() == LevelManager::States::End && level->Player->IsAlive();
     for (const Ref<Moment>& moment : World::FindAll<Moment>()) {
         auto cut = Cast<CutPoint>(moment.Get());
-        if (cut && cut->ActorType == CutPoint::ActorTypes::Bot) continue;  // he may fall on the way there
+        if (cut && cut->ActorType == CutPoint::ActorTypes::Bot) continue;  // he may die on the way there
         const SceneObject& place = moment->Obj();
-        auto goal = place.GetComponent<ICondition>();  // whoever owns its prize has met it already
+        auto goal = place.GetComponent<ICondition>();  // already complete if the player owns its prize
         if (moment->IsRunning() || (goal && goal->IsComplete())) _hasCome.insert(&place);
         else if (isWon && !_hasCome.contains(&place)) return say(place, "never came");
     }

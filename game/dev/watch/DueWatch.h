@@ -1,5 +1,5 @@
-// Looks for what is due and never comes: a moment or a wave of guards in a level that is won, and who waits
-// for the screen while nobody has it.
+// Finds what is due but never comes: a moment or a wave of guards in a level that is won, or something that
+// waits for the screen although the screen is free.
 #pragma once
 #include <set>
 
@@ -8,12 +8,12 @@
 class DueWatch {
 public:
     using Say = std::function<void(const SceneObject& thing, const std::string& fault)>;
-    void Look(const Say&);  // in each frame, since a moment may be short
+    void Look(const Say&);  // call it every frame, since a moment may be short
 
 private:
     void LookAtLevel(const Say&);
     void LookAtScreen(const Say&);
 
-    std::set<const SceneObject*> _hasCome;  // in this level
-    double _lastServed = 0;                 // or nobody waited
+    std::set<const SceneObject*> _hasCome;  // moments of this level that took place
+    double _lastServed = 0;                 // when the screen was last in use, or nothing waited for it
 };

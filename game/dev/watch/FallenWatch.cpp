@@ -5,7 +5,7 @@
 #include "game/core/Layers.h"
 
 static constexpr double kLongestFall = 20;  // seconds
-static constexpr float kStill = 0.02f;      // metres between two looks
+static constexpr float kStill = 0.02f;      // metres between two checks
 static constexpr float kDeep = 0.3f, kAside = 0.5f;
 
 void FallenWatch::Look(const Say& say) {
@@ -25,7 +25,7 @@ void FallenWatch::LookAtBodies(const Say& say) {
             continue;
         }
         body.LastRest = Time::Now;
-        for (const Ref<Rigidbody>& limb : ragdoll->Limbs)  // he may ride along on something
+        for (const Ref<Rigidbody>& limb : ragdoll->Limbs)  // the body may be carried along by something
             if (limb) body.Limbs.push_back(InversePoint(owner.World(), limb->Obj().Position()));
         if (known == _bodies.end() || known->second.Limbs.size() != body.Limbs.size()) continue;
         for (size_t i = 0; i < body.Limbs.size(); ++i)
@@ -35,14 +35,14 @@ void FallenWatch::LookAtBodies(const Say& say) {
     _bodies = std::move(bodies);
 }
 
-// Whether a floor that was below it is above it now.
+// Whether a floor that was below the thing is above it now.
 static bool HasSunk(Vec3 before, Vec3 now) {
     if (before.y - now.y < kDeep || Length(Flat(now - before)) > kAside) return false;
     auto isDeepBelow = [&](Vec3 from) {
         auto floor = Physics::Ray(from, {0, -1, 0}, from.y - now.y, {.Triggers = false, .Bodies = false});
         return floor && floor->Point.y - now.y > kDeep;
     };
-    Vec3 up{0, 0.05f, 0};  // deeper in, it was in a thing that drives through it
+    Vec3 up{0, 0.05f, 0};  // if it was already deeper, something is driving through it
     return isDeepBelow(before + up) && isDeepBelow(Vec3{now.x, before.y, now.z} + up);
 }
 

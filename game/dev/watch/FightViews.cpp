@@ -20,9 +20,9 @@
 DESCRIBE(FightViews) {}
 
 static constexpr double kEvery = 0.25;            // seconds
-static constexpr float kNear = 0.05f;             // metres from the eye to a wall
+static constexpr float kNear = 0.05f;             // metres from the camera to a wall
 static constexpr float kLeap = 0.35f, kSpin = 6;  // metres and degrees in one frame
-static constexpr Vec3 kHelmet{0, 0.25f, 0};       // its top, from the head
+static constexpr Vec3 kHelmet{0, 0.25f, 0};       // its top, relative to the head joint
 
 void FightViews::WriteTo(const std::string& file) {
     _file.open(file);
@@ -38,7 +38,7 @@ void FightViews::Look() {
     const Humanoid& body = *player->Controlled;
     bool isHisOwn = The<MainCameraSM>->GetActiveGroup() == int(MainCameraSM::CameraGroups::Base);
     if (!std::exchange(_wasHisOwn, isHisOwn) || !isHisOwn) _lastEye.reset();
-    if (!isHisOwn) return;  // a scene may cut, and show others
+    if (!isHisOwn) return;  // a cut scene may jump, and show others
     LookForWalls();
     LookForJumps();
     if (Time::Now < _nextLook || !body.IsAlive() || The<MainCameraSM>->Brain->IsBlending()) return;
@@ -46,7 +46,7 @@ void FightViews::Look() {
     LookAtFight(body);
 }
 
-// What fades before the camera hides nobody.
+// Covers that fade in front of the camera hide nobody.
 static bool SeesPast(Vec3 point) {
     const Camera& camera = *Camera::Main();
     Vec3 eye = camera.Obj().Position();
@@ -54,7 +54,7 @@ static bool SeesPast(Vec3 point) {
            !CoverFade::FindWall(eye, 0.01f, point - eye, {.Layers = Layers::Walls, .Triggers = false});
 }
 
-// The part of the picture's height that is seen of him, from helmet to foot.
+// The part of the picture's height that a soldier's visible parts take up, from helmet to foot.
 static float SeenHeight(const HumanoidBody& body) {
     constexpr int kSteps = 6;  // from joint to joint
     float height = 0;
@@ -70,7 +70,7 @@ static float SeenHeight(const HumanoidBody& body) {
     return height;
 }
 
-// Whether his own helmet or back is before that point of the picture.
+// Whether his helmet or back hides that point of the picture.
 static bool IsBehindHim(const HumanoidBody& his, Vec3 point) {
     constexpr float kHelmetSize = 0.17f, kShoulders = 0.25f;  // metres from their middle
     const Camera& camera = *Camera::Main();
@@ -91,11 +91,11 @@ static bool StandsBeforeAim(const HumanoidBot& bot, const Humanoid& player) {
     return away > 0 && away < camera.ToScreen(aim).z && IsBehindHim(body, aim);
 }
 
-// view SECONDS OUT GUARDS UPRIGHT HEIGHT HIS_X HIS_Y HIDDEN UNHURT: how far he looks out; how many guards are
-// seen, and how many of them from head to foot; the parts of the picture's height that they take, together;
-// his head's place from -1 to 1; whether something stands before him; seconds since he was hit.
-// behind SECONDS GUARD: his own head or back hides one at whom he could shoot
-// friend SECONDS PLACE: one who fights at his side stands before his aim
+// view SECONDS OUT GUARDS UPRIGHT HEIGHT HIS_X HIS_Y HIDDEN UNHURT: how far the player leans out; how many
+// guards are in sight, and how many of them from head to foot; the part of the picture's height that they
+// fill in total; where the player's head is, from -1 to 1; whether it's hidden; seconds since he was hit.
+// behind SECONDS GUARD: the player's own head or back hides a guard whom he could shoot
+// friend SECONDS PLACE: a friend stands in the player's line of fire
 void FightViews::LookAtFight(const Humanoid& player) {
     const Camera& camera = *Camera::Main();
     const bool isOut = player.CombatController->LookOut->LookOutValue == 1;
@@ -127,7 +127,7 @@ void FightViews::OnLull(double seconds, Vec3 place) {
     if (seconds > kDull) _file << Format("lull {0} {1:1} {2}\n", Time::Now, seconds, place);
 }
 
-// wall SECONDS OBJECT: the eye is in it, or all but
+// wall SECONDS OBJECT: the camera is in this object, or almost
 void FightViews::LookForWalls() {
     if (Time::Now < _nextWall) return;
     auto near = Physics::Overlap(Camera::Main()->Obj().Position(), kNear,
@@ -138,7 +138,7 @@ void FightViews::LookForWalls() {
     _file << Format("wall {0} {1}\n", Time::Now, near.front()->Obj().Path());
 }
 
-// jump SECONDS METRES DEGREES: what the eye did in one frame, and not in the one before
+// jump SECONDS METRES DEGREES: how far the camera moved and turned in one frame, but not in the one before
 void FightViews::LookForJumps() {
     Pose eye = Camera::Main()->Obj().Pose();
     Vec3 way = _lastEye ? eye.Position - _lastEye->Position : Vec3{};

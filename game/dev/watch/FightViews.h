@@ -1,5 +1,5 @@
-// Writes how well a level's fights are seen: a line for each quarter of a second in which he looks out, and
-// one for each fault of the camera. tools/fights finds each level's best moment in it.
+// Writes how well a level's fights can be seen: a line every quarter of a second, and one for each fault of
+// the camera. tools/fights uses it to find each level's best moment.
 #pragma once
 #include <fstream>
 
@@ -8,7 +8,7 @@ class Humanoid;
 class FightViews : public Component {
     COMPONENT(FightViews, Component)
 public:
-    void WriteTo(const std::string& file);  // throws std::runtime_error when that can't be
+    void WriteTo(const std::string& file);  // throws std::runtime_error if it can't be written
 
 private:
     void OnLull(double seconds, Vec3 place);
@@ -21,7 +21,7 @@ private:
     std::ofstream _file;
     double _nextLook = 0;
     std::optional<Pose> _lastEye;
-    bool _wasHisOwn = false;  // the picture, and no scene's
-    Vec3 _lastWay;            // that the eye went in the last frame
+    bool _wasHisOwn = false;  // the last picture was no cut scene's
+    Vec3 _lastWay;            // how far the camera moved in the last frame
     double _nextWall = 0, _nextJump = 0, _lastHit = -9;
 };

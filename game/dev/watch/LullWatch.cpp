@@ -19,7 +19,7 @@ DESCRIBE(LullWatch) {}
 static constexpr double kEvery = 0.25;      // seconds
 static constexpr float kLeastWay = 0.15f;   // metres in that time
 static constexpr float kLeastSize = 0.05f;  // of the picture's height
-static constexpr float kLeastShake = 0.2f;  // degrees: more than his own steps and shots
+static constexpr float kLeastShake = 0.2f;  // degrees: more than the player's own steps and shots cause
 
 void LullWatch::OnCreated() {
     _since = Time::Now;
@@ -49,7 +49,7 @@ static bool SeesSomebody(const Humanoid& player) {
             return true;
     for (const Ref<MotionShow>& extra : World::FindAll<MotionShow>())
         if (Sight::Sees(extra->Obj().Position() + kMiddle)) return true;
-    bool isEnemySeen = false;  // a vehicle, a lock
+    bool isEnemySeen = false;  // such as a vehicle or a lock
     AttackTargets::ForEach([&](const AttackTarget& it) {
         isEnemySeen |= player.SelfAttackTarget->Tag != it.Tag && Sight::Sees(it.AimTransform().Position());
     });

@@ -1,5 +1,5 @@
-// Looks for lulls of a level: the player sees nobody and nothing move or shake, no scene plays, and nobody
-// speaks to him.
+// Finds lulls in a level: the player sees nobody, nothing that he sees moves or shakes, no cut scene plays,
+// and nobody speaks to him.
 #pragma once
 #include "engine/core/World.h"
 
@@ -8,9 +8,9 @@ class Humanoid;
 class LullWatch : public Component {
     COMPONENT(LullWatch, Component)
 public:
-    Event<double, Vec3> EndEvent;  // its seconds, and where the player is
+    Event<double, Vec3> EndEvent;  // the lull's length in seconds, and where the player is
 
-    double Lasts() const { return Time::Now - _since; }  // the present one
+    double Lasts() const { return Time::Now - _since; }  // the current lull
 
     void OnCreated() override;
     void OnFrame() override;
@@ -21,5 +21,5 @@ private:
     bool SeesMotion(const Humanoid& player);
 
     double _since = 0, _nextLook = 0;
-    std::map<const Component*, Vec3> _places;  // of all that is drawn
+    std::map<const Component*, Vec3> _places;  // of everything that is drawn
 };

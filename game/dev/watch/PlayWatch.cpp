@@ -21,7 +21,7 @@ DESCRIBE(PlayWatch) {}
 
 static constexpr double kEvery = 0.25, kMoment = 1, kDull = 12;  // seconds
 static constexpr float kHigh = 1.2f, kDeep = 0.3f;  // metres from the ground; a car's bed is 1 m high
-static constexpr float kFar = 20;                   // metres down to where ground is looked for
+static constexpr float kFar = 20;                   // metres down in which ground is searched for
 static constexpr float kChest = 0.04f;              // metres around its middle
 
 void PlayWatch::OnFrame() {
@@ -52,7 +52,7 @@ void PlayWatch::OnFrame() {
     ReadLog();
 }
 
-// The crosshair and the bullets ask the same question.
+// This looks along the same line as the crosshair and the bullets.
 void PlayWatch::LookAtFight(const Humanoid& player) {
     if (!player.CombatController->LookOut->IsLookOut) return;
     Vec3 eye = Camera::Main()->Obj().Position();
@@ -66,7 +66,7 @@ void PlayWatch::LookAtFight(const Humanoid& player) {
     }
 }
 
-// The camera may still be on its way when he leans out.
+// A fault must last, since the camera may still be on its way when the player leans out.
 void PlayWatch::LookAtCrosshair(const Humanoid& player) {
     constexpr float kHalf = 0.05f, kFar = 20;  // metres
     bool isHisOwn = The<MainCameraSM>->GetActiveGroup() == int(MainCameraSM::CameraGroups::Base);
@@ -88,7 +88,7 @@ void PlayWatch::LookAtSoldier(const Humanoid& soldier) {
         Lasts(soldier.Obj(), "is inside " + thing->Obj().Path());
 }
 
-// It follows its road, whatever stands there.
+// A car follows its road, whatever stands there.
 void PlayWatch::LookAtCar(const SceneObject& car) {
     constexpr float kHalf = 1.8f, kWide = 0.6f, kHigh = 1.2f;  // metres
     auto thing = Physics::SphereCast(
@@ -97,7 +97,7 @@ void PlayWatch::LookAtCar(const SceneObject& car) {
     if (thing) Say(car, "drives through " + thing->Object->Path());
 }
 
-// Somebody may run through an edge.
+// Reports a fault only once it has lasted for a while: somebody may run through an edge.
 void PlayWatch::Lasts(const SceneObject& thing, const std::string& fault) {
     Span& span = _faults.try_emplace({&thing, fault}, Span{Time::Now, Time::Now}).first->second;
     if (Time::Now - span.Last > 1.5 * kEvery) span.First = Time::Now;

@@ -1,5 +1,5 @@
-// Looks on while the automated player plays with cheats. What no player may meet is an error, and the first
-// error or warning in the log ends the run.
+// Watches the automated player while he plays with cheats. Anything that no player may ever meet is logged as
+// an error, and the first error or warning in the log ends the run.
 #pragma once
 #include "engine/core/log/LogLines.h"
 #include "game/dev/watch/DueWatch.h"

@@ -9,9 +9,9 @@
 #include "game/player/PlayerHumanoid.h"
 #include "game/ui/controls/CrosshairZoneInput.h"
 
-static constexpr double kLongest = 10;  // seconds; a covered belt may carry him along for seven
+static constexpr double kLongest = 10;  // seconds; a covered belt may carry somebody along for seven
 
-// Fingers aim where nothing but the crosshair's zone takes them.
+// A finger can aim only where nothing but the crosshair's zone gets the touch.
 static bool IsBelowControl(Vec3 point) {
     Vec3 seen = Camera::Main()->ToScreen(point);
     const SceneObject* above = Ui::HitTest({seen.x, seen.y});

@@ -1,11 +1,11 @@
-// Lays reference pictures over the screen: the PNG files of one folder, turned over with the arrow keys.
+// Shows reference pictures on top of the screen: the PNG files of one folder, switched with the arrow keys.
 #pragma once
 #include "engine/ui/pictures/Image.h"
 
 class GostObject : public Component {
     COMPONENT(GostObject, Component)
 public:
-    std::string _selectedFolder;  // anywhere, or below the content's own
+    std::string _selectedFolder;  // a full path, or one below the content's folder
     std::vector<std::unique_ptr<Texture>> Images;
     Ref<RawImage> Viewport;
 

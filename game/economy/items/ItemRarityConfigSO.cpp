@@ -5,7 +5,7 @@ DESCRIBE(ItemRarityConfigSO) {
 }
 
 Colour ItemRarityConfigSO::GetColor(ItemRarityTypes rarity) const {
-    size_t index = size_t(rarity);  // NONE is past all
+    size_t index = size_t(rarity);  // NONE is beyond the last index
     return index < Items.size() ? GetColorFromHTML(Items[index].HEXColor) : Colour{1, 1, 1, 1};
 }
 Colour ItemRarityConfigSO::GetColorFromHTML(const std::string& htmlColor) {

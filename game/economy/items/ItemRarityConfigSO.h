@@ -11,8 +11,8 @@ RECORD(RarityData, Type, HEXColor)
 class ItemRarityConfigSO : public Asset {
     ASSET(ItemRarityConfigSO, Asset)
 public:
-    std::vector<RarityData> Items;  // by the number of the rarity
+    std::vector<RarityData> Items;  // indexed by rarity
 
-    Colour GetColor(ItemRarityTypes) const;  // white where there is none
+    Colour GetColor(ItemRarityTypes) const;  // white for rarities without a colour
     static Colour GetColorFromHTML(const std::string& htmlColor);
 };

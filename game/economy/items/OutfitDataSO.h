@@ -14,7 +14,7 @@ public:
     Ref<ArmorDataSO> Armor;
 
     bool GasFilter() const { return GetStaticParameter("GasFilter"); }
-    int GetHealth(int upgradeIndex) const;             // -1: at the level that the player has reached
-    DamageData DamageAbsorb(DamageData damage) const;  // what the armour leaves of it
+    int GetHealth(int upgradeIndex) const;             // -1: at the current upgrade level
+    DamageData DamageAbsorb(DamageData damage) const;  // the damage that the armour lets through
 };
 ENUM(OutfitDataSO::ConnectTypes, Object, Skinned)

@@ -13,7 +13,7 @@ public:
     int GetInt() const { return ValueI; }
     float GetFloat() const { return ValueF; }
     std::string GetString() const { return ValueS; }
-    // Of the field that fits T, whatever the chosen type; nothing of other types.
+    // Reads the field of type T, whatever ValueType says. For other types it returns an empty value.
     template <class T>
     T GetValue() const {
         if constexpr (std::is_same_v<T, int>) return ValueI;

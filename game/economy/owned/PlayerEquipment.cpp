@@ -35,7 +35,7 @@ static std::string KeyOf(const ItemDataSO* item) {
     return item ? item->Key : "";
 }
 
-// With a catalogue that could not be read, every key looks unknown: then only empty places are filled.
+// If the catalogue couldn't be read, every key looks unknown: then only empty slots are filled.
 static void Repair(std::string& key, const ItemDataSO* own) {
     bool isKnown = !ItemsRepository::IsReady() || ItemsRepository::IsExist(key);
     if (key.empty() || !isKnown) key = KeyOf(own);
@@ -167,7 +167,7 @@ std::string PlayerEquipment::GetCharm(const std::string& itemKey) const {
     return _storage->Data().Equipment.GetEquippedCharm(itemKey);
 }
 
-// ---- What it is worth
+// ---- Health and damage
 int PlayerEquipment::GetOutfitHealth(OutfitTypes type) const {
     Ref<OutfitDataSO> outfit = ItemsRepository::GetFromKey<OutfitDataSO>(GetOutfit(type));
     return outfit ? outfit->GetHealth(-1) : 0;

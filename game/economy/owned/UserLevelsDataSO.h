@@ -11,6 +11,6 @@ public:
 
     int MaxLevel() const { return std::max(int(Levels.size()) - 1, 0); }
     int MaxExp() const { return GetExpOfLevel(int(Levels.size())); }
-    int GetExpOfLevel(int levelIndex) const;  // where it begins; past the last and below 0: all there is
+    int GetExpOfLevel(int levelIndex) const;  // where it begins; past the last or below 0: the total
 };
 RECORD(UserLevelsDataSO::Data, Experience)

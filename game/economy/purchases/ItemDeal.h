@@ -1,4 +1,4 @@
-// What the player may do with a thing of the shops, and the buying of it.
+// What the player can do with an item in the shops, and how it is bought.
 //     ShowDeal(ItemDeal::Of(item, isCounted));
 //     if (ItemDeal::TryBuy(item, isCounted, "store")) Equip(item);
 #pragma once
@@ -7,19 +7,19 @@
 
 struct ItemDeal {
     bool IsLocked = false;
-    bool CanBuy = false;      // for Price, which may be videos
-    bool IsForClub = false;   // lent to members, without a price
-    bool CanTake = false;     // he has it
-    bool CanImprove = false;  // he has it, and it has a table of upgrades
+    bool CanBuy = false;      // for Price, which may be a number of videos
+    bool IsForClub = false;   // lent to club members, has no price
+    bool CanTake = false;     // the player has it
+    bool CanImprove = false;  // the player has it, and it has a table of upgrades
     GamePurchases::PriceItem Price;
 
-    // Counted things are bought by the piece, as often as he likes.
+    // Counted things are bought one by one, as often as the player likes.
     static ItemDeal Of(const ItemDataSO&, bool isCounted);
 
-    // Spends and records it. False where he may not buy it or lacks the money, which he is told.
+    // Pays and records the purchase. False when the player may not buy it, or lacks the money and is told so.
     static bool TryBuy(const ItemDataSO&, bool isCounted, const std::string& placement);
-    // The same for a thing that a dialog offers him, which may not be open in the shops yet.
+    // The same for a thing that a dialog offers, which may still be locked in the shops.
     static bool TryBuyOffered(const ItemDataSO&, bool isCounted, const std::string& placement);
-    // Records what he has paid for already.
+    // Records a thing that is already paid for.
     static void Give(const ItemDataSO&, bool isCounted);
 };

@@ -20,7 +20,7 @@ Ref<ItemDataSO> RewardData::GetItemData() const {
     return ItemRef ? ItemRef : ItemsRepository::GetFromKey(ItemKey);
 }
 bool RewardData::IsOwned() const {
-    auto purchases = The<Zemko::PurchasesSystem::PurchasesManager>;  // none in a scene that is tried alone
+    auto purchases = The<Zemko::PurchasesSystem::PurchasesManager>;  // null in a scene that is opened alone
     return IsItemValid() && ItemType == RewardTypes::Item && Has(ItemAction, ItemActions::Buy) && purchases &&
            purchases->IsPurchased(GetItemKey());
 }

@@ -19,17 +19,17 @@ struct RewardData {
     GamePurchases::CurrencyTypes CurrencyType = GamePurchases::CurrencyTypes::Money;
     ProgressTypes ProgressType = ProgressTypes::None;
     std::string ItemKey;
-    Ref<ItemDataSO> ItemRef;  // counts before the key
+    Ref<ItemDataSO> ItemRef;  // takes precedence over the key
     ItemActions ItemAction = ItemActions::None;
     std::string ItemCustomAction;
 
     bool Is(GamePurchases::CurrencyTypes currency) const {
         return ItemType == RewardTypes::Currency && CurrencyType == currency;
     }
-    bool IsItemValid() const;  // it names one
+    bool IsItemValid() const;  // it names an item
     std::string GetItemKey() const;
-    Ref<ItemDataSO> GetItemData() const;  // none when the catalogue doesn't know it
-    bool IsOwned() const;                 // a thing that is bought once, and that he has
+    Ref<ItemDataSO> GetItemData() const;  // null when the catalogue doesn't know it
+    bool IsOwned() const;                 // an item that is bought only once, and that the player has
 };
 ENUM(RewardData::RewardTypes, None, Currency, Item, Progress)
 ENUM(RewardData::ProgressTypes, None, UserExp, BattlePassPoint, Energy)
@@ -46,12 +46,12 @@ public:
 // How screens and tables refer to a reward.
 struct RewardItem {
     Ref<RewardItemSO> Reference;
-    RewardData ReferenceCustom;  // where there is no reference
+    RewardData ReferenceCustom;  // used when there is no Reference
     std::string Purpose;
     int Count = 0;
 
     RewardData GetReferenceReward() const { return Reference ? Reference->Data : ReferenceCustom; }
-    RewardData GetReward() const;  // with the own purpose and count, always
+    RewardData GetReward() const;  // always with this RewardItem's own purpose and count
 };
 RECORD(RewardItem, Reference, ReferenceCustom, Purpose, Count)
 

@@ -7,7 +7,7 @@ struct RewardSequenceConfig {
     int64_t TakeTimeout = 180;  // seconds between two rewards
     int ResetEveryHours = 24;
     int ItemsCount = 5;
-    std::string NotifyKey;  // of the badge that says that there is one to take
+    std::string NotifyKey;  // of the badge that announces a reward to take
 };
 RECORD(RewardSequenceConfig, SequenceKey, TakeTimeout, ResetEveryHours, ItemsCount, NotifyKey)
 
@@ -26,14 +26,14 @@ struct RewardSequenceData {
 };
 RECORD(RewardSequenceData, StartTime, LastTakeTime, TakeCount)
 
-// The records of all rows, and the rules over them. All who use one key share its record.
+// The records of all rows, and the rules for them. Everything that uses the same key shares one record.
 struct RewardSequence {
     using Data = std::shared_ptr<RewardSequenceData>;
     static constexpr const char* Prefix = "RewardSequence_";
 
     static std::string GetDataKey(const std::string& sequenceKey) { return Prefix + sequenceKey; }
     static Data CreateDefaultData() { return std::make_shared<RewardSequenceData>(); }
-    static bool TryLoadData(const std::string& sequenceKey, Data& data);  // from the disk; else a new one
+    static bool TryLoadData(const std::string& sequenceKey, Data& data);  // from disk; false: a new one
     static Data GetDataOrDefault(const std::string& sequenceKey);
     static void SetData(const std::string& sequenceKey, Data data);  // and saves it
     static void ReloadData(const std::string& sequenceKey);
@@ -60,7 +60,7 @@ class RewardSequenceHandler : public Component {
     COMPONENT(RewardSequenceHandler, Component)
 public:
     Ref<RewardSequenceConfigSO> Config;
-    Hook<int> TakeEvent;  // which one was taken, from 0
+    Hook<int> TakeEvent;  // the index of the reward that was taken
     Hook<> UpdateEvent;
 
     const RewardSequenceData& Data() const { return *_data; }
@@ -76,7 +76,7 @@ public:
     void LoadData();
     void SaveData();
     void ResetSequence();
-    void TakeNext();  // asks neither for the pause nor for the end
+    void TakeNext();  // checks neither the pause nor the end of the row
 
     void OnCreated() override { LoadData(); }
     void OnFrame() override;

@@ -1,4 +1,4 @@
-// Whoever pays raises this with the template of a dialog; the interface shows it. Rules know no screens.
+// Raised with a dialog's template to show rewards. The interface opens it: economy code knows no screens.
 #pragma once
 #include "game/economy/rewards/RewardItem.h"
 

@@ -44,7 +44,7 @@ void TimeItem::AddItems(int addCount) {
 // ---- Growing
 bool TimeItem::CalculateItemsCount(int64_t lastCollectingTime, int64_t currentTime, double& collectingTime,
                                    int64_t& itemsCount) const {
-    int64_t seconds = ItemsPerHour > 0 ? 3600 / ItemsPerHour : 0;  // for one
+    int64_t seconds = ItemsPerHour > 0 ? 3600 / ItemsPerHour : 0;  // per item
     itemsCount = seconds > 0 ? (currentTime - lastCollectingTime) / seconds : 0;
     collectingTime = double(lastCollectingTime + itemsCount * seconds);
     return itemsCount > 0;
@@ -71,7 +71,7 @@ void TimeItem::OnTimeUpdate(TimeType type, int64_t time) {
     CollectingItems(time);
 }
 
-// ---- Asking
+// ---- Asking for the time
 void TimeItem::OnEnabled() {
     StartRoutine(_connection, WatchConnection());
     StartRoutine(_time, CheckTime());

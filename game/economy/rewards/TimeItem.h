@@ -1,4 +1,4 @@
-// Something that grows with real time, also while the game is closed. Only time servers are believed.
+// A count that grows with real time, even while the game is closed. Only time servers are trusted.
 #pragma once
 #include "game/core/time/network/NetworkTime.h"
 
@@ -9,7 +9,7 @@ public:
 
     std::string ItemKey = "Item";
     int64_t ItemsPerHour = 120;
-    int TimeCheckDelay = 10;  // seconds between two questions
+    int TimeCheckDelay = 10;  // seconds between two time checks
     int CountMax = -1;        // below 0: no limit
     Hook<int64_t> TimeUpdateEvent;
     Hook<> TimeErrorUpdateEvent, CountUpdateEvent;
@@ -17,12 +17,12 @@ public:
 
     int Count() const;  // not yet collected
     void SetCount(int value);
-    int GetAllItems();  // takes them out
+    int GetAllItems();  // returns the count and sets it to 0
     void ResetAll();
     void AddItems(int addCount);
     bool ConnectionState() const { return _isConnected; }
 
-    // What has grown since then, and the moment up to which that counts.
+    // How many items have grown since then, and the time up to which they are counted.
     bool CalculateItemsCount(int64_t lastCollectingTime, int64_t currentTime, double& collectingTime,
                              int64_t& itemsCount) const;
     void OnTimeUpdate(TimeType type, int64_t time);
@@ -37,6 +37,6 @@ private:
     std::string CountKey() const { return "TimeItem_" + ItemKey + "_COUNT"; }
 
     bool _isConnected = true, _timeIsReceived = false;
-    bool _takeTimeReset = false;  // it was full: its time begins anew
+    bool _takeTimeReset = false;  // the count was full: its time starts over
     RoutineHandle _connection, _time;
 };

@@ -45,7 +45,7 @@ void BattlePass::SetRewardTaken(bool state, const std::string& itemKey, RewardIn
 void BattlePass::TakeReward(const std::string& itemKey, RewardIndexs index, const std::string& placement) {
     if (IsRewardTaken(itemKey, index)) return;
     SetRewardTaken(true, itemKey, index);
-    ChangedEvent.Raise();  // it is noted: now he must get it
+    ChangedEvent.Raise();  // this saves the claim before the reward is given
     TakeRewardEvent.Raise(itemKey, index, placement);
 }
 void BattlePass::ResetRewards() {

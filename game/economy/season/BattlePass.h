@@ -1,5 +1,4 @@
-// A season as the player plays it: his points, and the rewards he has claimed. Whether he may claim one is
-// the business of the screens.
+// A player's season: the points, and the claimed rewards. Screens decide whether a reward may be claimed.
 #pragma once
 #include "game/economy/season/BattlePassDataSO.h"
 
@@ -13,9 +12,9 @@ public:
     BattlePass(BattlePassData data, Ref<BattlePassDataSO> config) : Config(config), _data(std::move(data)) {}
 
     const Ref<BattlePassDataSO> Config;
-    Event<std::string> OpenRewardEvent;  // points opened a tier
+    Event<std::string> OpenRewardEvent;  // new points opened a tier
     Event<> ChangedEvent;
-    Event<std::string, RewardIndexs, std::string> TakeRewardEvent;  // tier, which, placement
+    Event<std::string, RewardIndexs, std::string> TakeRewardEvent;  // tier, free or premium, placement
 
     const BattlePassData& GetData() const { return _data; }
     bool IsPurchased() const { return _isPurchased; }
@@ -26,7 +25,7 @@ public:
     void AddPoints(int points);
     void ResetPoints();
     void ResetRewards();
-    int NewItemsCount(int previous, int now) const;  // tiers that open on the way
+    int NewItemsCount(int previous, int now) const;  // tiers that open between the two
 
     bool IsRewardTaken(const std::string& itemKey, RewardIndexs index) const;
     void TakeReward(const std::string& itemKey, RewardIndexs index, const std::string& placement);

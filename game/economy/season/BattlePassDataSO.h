@@ -8,5 +8,5 @@ class BattlePassDataSO : public Asset {
 public:
     int UnlockLevelIndex = 11;  // offered from this level of the campaign on
     BattlePassModule::BattlePassData DefaultData;
-    std::vector<Ref<BattlePassModule::BattlePassItemSO>> Items;  // with growing points
+    std::vector<Ref<BattlePassModule::BattlePassItemSO>> Items;  // sorted by points
 };

@@ -25,7 +25,7 @@ void BattlePassManager::OnDestroyed() {
     IPurchasesManager::PurchaseEvent.Remove(this, &BattlePassManager::OnPurchase);
 }
 
-// Another key in the configuration begins a new season: the old one's points and claims are gone.
+// A new key in the configuration begins a new season: the points and claims of the old one are lost.
 void BattlePassManager::ReloadFromStorage(bool canCreateDefault) {
     if (!_storage) return;
     const auto& stored = _storage->Data().BattlePass;
@@ -35,7 +35,7 @@ void BattlePassManager::ReloadFromStorage(bool canCreateDefault) {
         _storage->Edit([&](AppData& data) { data.BattlePass = BattlePassConfig->DefaultData; });
         _storage->Save();
     }
-    if (ActiveBattlePass) {  // whoever still shows the old one takes nothing from it any more
+    if (ActiveBattlePass) {  // a screen that still shows the old season can't claim from it
         ActiveBattlePass->ChangedEvent.RemoveAll(this);
         ActiveBattlePass->OpenRewardEvent.RemoveAll(this);
         ActiveBattlePass->TakeRewardEvent.RemoveAll(this);

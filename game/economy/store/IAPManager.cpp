@@ -80,7 +80,7 @@ void IAPManager::EndPurchase() {
     _purchaseContext = {};
 }
 
-// What a button gets wrong must not keep the purchase from the player.
+// An error in a button must not cost the player the purchase.
 template <class F>
 static void ForButtons(Inactive inactive, F call) {
     for (const Ref<IStoreButton>& button : World::FindAll<IStoreButton>(inactive)) {
@@ -92,7 +92,7 @@ static void ForButtons(Inactive inactive, F call) {
     }
 }
 
-// What comes while the player buys something else is no purchase of his: it is an earlier one.
+// A delivery that isn't the purchase in progress belongs to an earlier one.
 void IAPManager::ProcessPurchase(const Product& product) {
     const std::string id = product.Definition.Id;
     bool isUsers = IsBuying() && _purchaseContext.ID == id;
@@ -110,7 +110,7 @@ void IAPManager::OnPurchaseFailed(const Product& product, const std::string& rea
                                   const std::string& message) {
     const std::string id = product.Definition.Id;
     LogError("[IAP] Purchase Failed: product={0} reason={1} message={2}", id, reason, message);
-    if (IsBuying() && _purchaseContext.ID != id) return;  // given up long ago: he buys something else
+    if (IsBuying() && _purchaseContext.ID != id) return;  // of an earlier purchase, no longer waited for
     EndPurchase();
     ForButtons(Inactive::Skip, [&](IStoreButton& button) {
         if (button.ProductId() == id) button.OnPurchaseFail();

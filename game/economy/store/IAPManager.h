@@ -1,5 +1,5 @@
-// The game's side of the store: one purchase at a time, and word of everything that the store delivers. It
-// grants nothing itself.
+// The game's side of the store. It runs one purchase at a time and announces everything that the store
+// delivers, but grants nothing itself.
 #pragma once
 #include <set>
 
@@ -34,7 +34,7 @@ public:
 
     static inline Event<const Products&> InitializedEvent;
     static inline Event<const Product&> PurchaseStartEvent, PurchaseSuccessEvent, PurchaseRemoveEvent;
-    static inline Event<const Product&> PurchaseRestoreEvent;  // delivered without being bought just now
+    static inline Event<const Product&> PurchaseRestoreEvent;  // delivered, but not bought just now
     static inline Event<const Product&, std::string> PurchaseFailEvent;
     static inline Event<> RestoreStartEvent;
     static inline Event<bool, std::string> RestoredEvent;
@@ -43,7 +43,7 @@ public:
 
     void Init();
     void BuyProduct(std::string productId);
-    void EndPurchase();  // it is waited for no longer: what still comes is handed over like an earlier one
+    void EndPurchase();  // stops waiting for it: a late delivery counts as an earlier purchase
     const Product* GetProduct(const std::string& productId) const;  // null before the store is ready
     void RemoveProduct(std::string productId);
     Ref<IAPProductDataSO> TryGetProductData(const std::string& id) const;
@@ -58,13 +58,13 @@ public:
     void OnPurchaseFailed(const Product&, const std::string& reason, const std::string& message) override;
 
 private:
-    bool IsReady() const;  // else it is an error to ask
+    bool IsReady() const;  // logs an error if not
     bool IsBuying() const { return _purchaseContext.Type == PurchaseContextTypes::User; }
     Routine RunWatchdog();
 
     States _state = States::None;
-    PurchaseContextData _purchaseContext;     // of the purchase that runs
-    std::set<std::string> _restoredProducts;  // told already, in this run
+    PurchaseContextData _purchaseContext;     // of the purchase in progress
+    std::set<std::string> _restoredProducts;  // announced already in this run
     RoutineHandle _watchdog;
 };
 

@@ -20,8 +20,8 @@ public:
     std::string Price;  // US dollars, with a point
     std::vector<platform::StorePayout> Payouts;
 
-    float GetPrice() const;                             // 0 and an error when the text is no number
-    static bool IsThing(const platform::StorePayout&);  // its data is the key of what he owns then
+    float GetPrice() const;                             // 0 and an error when the text is not a number
+    static bool IsThing(const platform::StorePayout&);  // its data is the key of an item to own
 
     // A payout's data is a list such as "first_buy_x2,limited".
     static std::vector<std::string> GetPayoutParameters(const std::string& data);

@@ -7,7 +7,7 @@ namespace Zemko::PurchasesSystem {
 
 struct LedgerData {
     std::vector<std::string> Started;  // products
-    std::vector<std::string> Paid;     // transactions, the last ones
+    std::vector<std::string> Paid;     // the last transactions
 };
 RECORD(LedgerData, Started, Paid)
 
@@ -17,7 +17,7 @@ static constexpr size_t kMostPaid = 50;
 static LedgerData Read() {
     return FromJson<LedgerData>(Preferences::GetText(kKey)).value_or(LedgerData{});
 }
-// It reaches the disk together with what is paid in the same frame.
+// This reaches the disk together with what is paid out in the same frame, or neither does.
 static void Write(const LedgerData& data) {
     Preferences::SetText(kKey, ToJson(data, JsonStyle::Compact));
     Preferences::Flush();
@@ -38,7 +38,7 @@ bool PurchaseLedger::TryFinish(const std::string& productId) {
 }
 
 bool PurchaseLedger::TryPay(const std::string& transactionId) {
-    if (transactionId.empty()) return true;  // the store doesn't number them
+    if (transactionId.empty()) return true;  // this store has no transaction ids
     LedgerData data = Read();
     if (std::find(data.Paid.begin(), data.Paid.end(), transactionId) != data.Paid.end()) return false;
     data.Paid.push_back(transactionId);

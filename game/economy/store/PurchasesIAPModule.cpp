@@ -42,7 +42,7 @@ void PurchasesIAPModule::Dispose() {
     _inited = false;
 }
 
-// The payouts come first: they depend on whether the product is recorded.
+// The payouts come first, since they depend on whether the product is already recorded.
 void PurchasesIAPModule::Apply(const Product& product, PurchaseActionTypes action) {
     const std::string& id = product.Definition.Id;
     if (action == PurchaseActionTypes::Buy && !PurchaseLedger::TryPay(product.TransactionId))
@@ -71,7 +71,7 @@ void PurchasesIAPModule::OnRemove(const Product& product) {
 void PurchasesIAPModule::OnRestore(const Product& product) {
     bool isLate = PurchaseLedger::TryFinish(product.Definition.Id);
     switch (product.Definition.Kind) {
-        // Paid for, but the program ended before it was handed over: what the player has paid for is his.
+        // It was paid for, but the program ended before the player got it.
         case ProductKind::Consumable: return Apply(product, PurchaseActionTypes::Buy);
         case ProductKind::NonConsumable:
             return Apply(product, isLate ? PurchaseActionTypes::Buy : PurchaseActionTypes::Restore);
@@ -81,7 +81,7 @@ void PurchasesIAPModule::OnRestore(const Product& product) {
     }
 }
 
-// The store knows best what is still the player's; a thing that it has no receipt for stays all the same.
+// The store decides which subscriptions are active. Things that it has no receipt for are kept all the same.
 void PurchasesIAPModule::OnInitialized(const std::vector<Product>& products) {
     LogInfo("[IAPModule] Fetched purchases");
     for (const Product& product : products) {

@@ -1,4 +1,4 @@
-// Keeps the purchase records in step with the store, and has the payouts made.
+// Keeps the purchase records in step with the store, and starts the payouts.
 #pragma once
 #include "game/economy/purchases/IPurchasesManager.h"
 #include "game/economy/store/IAPManager.h"

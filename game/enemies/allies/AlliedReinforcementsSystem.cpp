@@ -26,7 +26,7 @@ void AlliedReinforcementsSystem::OnDisabled() {
     ForgetMove();
 }
 
-// Where anything is missing, nobody comes this time.
+// If anything is missing, no ally comes this time.
 void AlliedReinforcementsSystem::OnPlayerWayPointEntered(Ref<WayPoint> point) {
     if (_allyDeactivated) return;
     std::optional<float> side = FindSide(*point);
@@ -56,7 +56,7 @@ bool AlliedReinforcementsSystem::Leaves() {
     return true;
 }
 
-// ---- He comes
+// ---- The ally appears
 bool AlliedReinforcementsSystem::EnsureAlly(const SceneObject& place, float side) {
     if (_ally) return true;
     if (!allyPrefab || !Random::Chance(spawnChance)) return false;
@@ -108,9 +108,9 @@ Ref<WayPoint> AlliedReinforcementsSystem::PlaceWayPoint(const SceneObject& place
     return point;
 }
 
-// First behind the player, then to his side.
+// The ally first runs to a place behind the player, then to the player's side.
 Routine AlliedReinforcementsSystem::SendAlly() {
-    co_await NextFrame{};  // one who has just come has started then
+    co_await NextFrame{};  // by then a new ally has started
     if (!_ally || !_ally->Target) co_return;
     using Self = AlliedReinforcementsSystem;
     HumanoidMotion& motion = *_ally->Target->Controlled->Motion;

@@ -1,5 +1,5 @@
-// Sends a friend after the player: at some of his shelters the friend comes from behind, runs up to him and
-// fights at his side. Later shelters call the same one, or he leaves for good.
+// Sends an ally after the player: at one of the player's shelters he appears from behind, runs up and fights
+// at the player's side. He follows to later shelters, until he leaves for good.
 #pragma once
 
 class HBotHandler;
@@ -9,11 +9,11 @@ class AlliedReinforcementsSystem : public Component {
     COMPONENT(AlliedReinforcementsSystem, Component)
 public:
     std::vector<Ref<WayPoint>> playerWayPoints;
-    Ref<Prefab> allyPrefab;          // with an HBotHandler; an HBotReplacer beside it chooses who comes
-    Ref<Prefab> allyWayPointPrefab;  // with a WayPoint
-    Ref<SceneObject> runtimeRoot;    // outside of every fight, which would want him dead
+    Ref<Prefab> allyPrefab;          // has an HBotHandler; an HBotReplacer beside it picks the soldier
+    Ref<Prefab> allyWayPointPrefab;  // has a WayPoint
+    Ref<SceneObject> runtimeRoot;    // outside of every fight, which would count him as an enemy
     float spawnChance = 1;
-    // Metres in the frame of the player's shelter; sideways counts to the side on which he leans out.
+    // Metres from the player's shelter, in its axes; sideways is the side on which the player leans out.
     float spawnBackOffset = 6, spawnSideOffset = 1.5f, spawnNavMeshSampleRadius = 1.5f;
     float targetForwardOffset = 1.25f, targetSideOffset = 1, targetRandomRadius = 0.35f;
     float navMeshSampleRadius = 1.5f;
@@ -38,7 +38,7 @@ private:
     void ForgetMove();
 
     Ref<HBotHandler> _ally;
-    Ref<WayPoint> _allyWayPoints[2];  // used by turns
+    Ref<WayPoint> _allyWayPoints[2];  // used in turn
     int _allyWayPointIndex = -1;
     Ref<WayPoint> _activeIntermediaryWayPoint, _activeCombatWayPoint;
     RoutineHandle _pendingMove;

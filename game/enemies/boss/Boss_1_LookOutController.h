@@ -1,4 +1,4 @@
-// He is always out.
+// The boss is always out of cover.
 #pragma once
 #include "game/characters/combat/LookOutController.h"
 

@@ -37,7 +37,7 @@ void Bot_Boss_1::ChangePosition() {
     if (std::exchange(_needChangePosition, false)) TargetPoint = _nextWayPoint;
 }
 
-// ---- How
+// ---- How he fights
 Routine Bot_Boss_1::Think() {
     while (true) {
         Act();

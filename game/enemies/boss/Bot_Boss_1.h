@@ -18,10 +18,10 @@ public:
     Ref<Humanoid> Controlled;
     float Health = 100, MaxHealth = 100;
     Hook<DamageData> DeadEvent, DamageEvent;
-    Ref<WayPoint> TargetPoint;  // where he is, or goes
+    Ref<WayPoint> TargetPoint;  // where he is or is going
     float RotationSpeed = 3;
     float ShootTime = 10, StayTime = 5;             // seconds: a volley, and the rest after it
-    float MinimumShootTimeBeforChangePosition = 3;  // he fires so long before he goes on
+    float MinimumShootTimeBeforChangePosition = 3;  // seconds that he fires before he moves on
 
     void SetNextWayPoint(Ref<WayPoint> point);
     void ChangePosition();  // at once

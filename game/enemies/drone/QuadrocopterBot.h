@@ -1,4 +1,4 @@
-// A drone's mind: it comes along a spline, hovers about its combat point, looks at the player and fires in
+// A drone's AI: it flies in along a spline, hovers around its combat point, faces the player and fires in
 // bursts.
 #pragma once
 #include "engine/math/Spline.h"
@@ -14,12 +14,12 @@ class QuadrocopterCombatPoint;
 class QuadrocopterBot : public Component, public IDamageable, public ICondition, public IStrengthened {
     COMPONENT(QuadrocopterBot, Component)
 public:
-    Ref<QuadrocopterCombatPoint> CombatPoint;  // its spline, or that of an object above it, leads there
+    Ref<QuadrocopterCombatPoint> CombatPoint;  // reached along the spline on it or on a parent object
     Ref<Quadrocopter> Controlled;
     Ref<WeaponStand> Stand;
     float Health = 100;
     Ref<SelectableAttackTarget> ShootTarget;
-    Hook<> DeadEvent;  // it falls
+    Hook<> DeadEvent;  // it was shot down
 
     void MoveTo(Ref<SceneObject> point, Ref<Spline> spline);
     bool IsDestination(Vec3 position, float threshold) const;

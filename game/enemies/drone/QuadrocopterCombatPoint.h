@@ -1,4 +1,4 @@
-// Where a drone hovers. It wanders from place to place.
+// The point around which a drone hovers. The point moves from place to place.
 #pragma once
 
 class QuadrocopterCombatPoint : public Component {

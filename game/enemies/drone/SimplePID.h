@@ -1,4 +1,4 @@
-// Brings a value to its goal: the stronger the further it is off, and softly where it comes near.
+// A PID controller: it pushes a value toward its goal, harder the further off it is, and settles gently.
 #pragma once
 
 struct SimplePID {
@@ -9,6 +9,6 @@ struct SimplePID {
     SimplePID() = default;
     SimplePID(float kp, float ki, float kd) : Kp(kp), Ki(ki), Kd(kd) {}
 
-    float Update(float error, float seconds);  // none have passed: the last answer again
+    float Update(float error, float seconds);  // if no time has passed: the last result again
 };
 RECORD(SimplePID, Kp, Ki, Kd)

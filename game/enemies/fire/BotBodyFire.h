@@ -1,5 +1,5 @@
-// A simple soldier in flames: he runs about, lets go of his weapon and dies. Who was killed by fire burns on
-// for a while.
+// A simple soldier in flames: he runs about, drops his weapon and dies. A soldier who was killed by fire goes
+// on burning for a while.
 #pragma once
 #include "engine/audio/AudioSource.h"
 #include "engine/render/effects/ParticleSystem.h"
@@ -16,8 +16,8 @@ public:
     };
 
     Ref<SimpleBot> Bot;
-    Ref<ParticleSystem> Particles;               // carried by his chest
-    std::vector<AnimationData> DeathAnimations;  // one of them; none: he burns and fights on
+    Ref<ParticleSystem> Particles;               // attached to his chest
+    std::vector<AnimationData> DeathAnimations;  // one is picked; if there are none, he burns and fights on
     int AfterDeathBurnTime = 2;                  // seconds
     Ref<AudioSource> SoundSource;
     Ref<AudioClip> BurnAudio;

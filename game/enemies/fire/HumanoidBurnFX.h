@@ -9,7 +9,7 @@ class HumanoidBurnFX : public Component {
 public:
     Ref<Humanoid> Target;
     Ref<IgnitionHandler> Ignition;
-    Ref<ParticleSystem> Particles;  // carried by his chest
+    Ref<ParticleSystem> Particles;  // attached to his chest
 
     void Play() { Particles->Play(); }
     void Stop() { Particles->Stop(); }

@@ -80,7 +80,7 @@ Routine Helicopter::Fall() {
     if (!_rigidbody) co_return;
     constexpr float kSlow = 0.2f;  // metres per second
     while (Length(_rigidbody->Velocity()) > kSlow) co_await NextFrame{};
-    _rigidbody->SetKinematic(true);  // nobody who walks by pushes it about
+    _rigidbody->SetKinematic(true);  // so that passers-by can't push it about
 }
 
 void Helicopter::BreakTailOff() {

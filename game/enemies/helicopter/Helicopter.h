@@ -1,4 +1,4 @@
-// The frame of a gunship, below its mover: it bobs while it flies, and one strong blast brings it down.
+// The body of a gunship, a child of its mover: it bobs while it flies, and one strong blast brings it down.
 #pragma once
 #include "engine/audio/AudioSource.h"
 #include "engine/physics/Rigidbody.h"
@@ -16,15 +16,15 @@ public:
     Ref<MeshRenderer> RotorSpeedView, Rotor2SpeedView;  // shown while it flies
     float RotorRPM = 10;                                // turns in a second
     Ref<Rigidbody> Tail;                                // breaks off
-    std::vector<Ref<MeshRenderer>> Renderers;           // get the texture below
+    std::vector<Ref<MeshRenderer>> Renderers;           // get DestroyedTexture
     Ref<AudioSource> MotorAudio;
     float AltitudeRange = 0.5f, AltitudeChangeSpeed = 0.2f;  // metres; radians per second
     float RollAndleRange = 10, RollChangeSpeed = 0.5f;       // degrees; radians per second
-    Ref<SceneObject> OnDestroyObject;                        // off until then
+    Ref<SceneObject> OnDestroyObject;                        // switched on when it is shot down
     Ref<Texture> DestroyedTexture;
     float DestroyHorizontalMaxVelocity = 5, DestroyTailVelocity = 5;  // metres per second
     float DestroyAngularMaxVelocity = 10, DestroyRotorInertia = 100;  // radians per second
-    float BurningTime = 5;                                            // seconds until the goal is met
+    float BurningTime = 5;                                            // seconds until it counts as destroyed
     Hook<> DeadEvent, EndBurningEvent;
 
     bool IsAlive() const override { return Health >= 1; }

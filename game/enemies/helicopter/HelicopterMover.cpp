@@ -19,7 +19,7 @@ void HelicopterMover::OnDisabled() {
     StopRoutine(_movement);
 }
 
-// ---- Flying. What was shot down takes no more orders.
+// ---- Flying. A helicopter that was shot down takes no more orders.
 void HelicopterMover::MoveTo(Ref<HelicopterWayPoint> point) {
     if (EnabledSelf()) StartRoutine(_movement, Fly(point));
 }
@@ -53,7 +53,7 @@ Routine HelicopterMover::Fly(Ref<HelicopterWayPoint> point) {
     MoveDirection = {};
 }
 
-// Toward where it flies.
+// It leans in the direction of flight.
 void HelicopterMover::Lean() {
     constexpr float kMost = 12.5f;  // degrees
     float share = Clamp01(Divide(FlyingSpeed - MinRollSpeed, MaxRollSpeed - MinRollSpeed));
@@ -98,9 +98,9 @@ void HelicopterMover::OnFrame() {
     Aim(Rifle2->Obj());
 }
 
-// Beyond its limits a gun is drawn back only softly.
+// A gun that has turned beyond its limits is gently drawn back.
 void HelicopterMover::Aim(SceneObject& gun) const {
-    constexpr float kDrawnBack = 3;  // times a second
+    constexpr float kDrawnBack = 3;  // per second
     gun.LookAt(_shootTarget->Position(), Obj().Up());
     auto limited = [](float degrees, float most) {
         return std::clamp(AngleBetween(0, degrees), -most, most);

@@ -1,5 +1,5 @@
-// Leads a helicopter along its spline from way point to way point, and fires its two guns in volleys. Only
-// the level tells it where to go and whom to shoot at.
+// Flies a helicopter along its spline from way point to way point and fires its two guns in volleys. Only the
+// level tells it where to go and whom to shoot at.
 #pragma once
 #include "engine/math/Curve.h"
 #include "engine/math/Spline.h"
@@ -14,17 +14,17 @@ public:
     Ref<Spline> Path;
     float MoveSpeed = 10;     // metres per second
     float MoveDampTime = 30;  // sixtieths of a second by which it lags behind
-    float FlyingSpeed = 0;    // now
+    float FlyingSpeed = 0;    // current
     float MinRollSpeed = 0, MaxRollSpeed = 10;
     Curve RollCurve = Curve::Linear(0, 0, 1, 1);  // how much it leans, from the least to the greatest speed
     Ref<Weapon> Rifle1, Rifle2;
     float ShootDuration = 3, DelayDuration = 4;  // seconds
-    Vec2 AngleLimit{40, 60};                     // of the guns, up and aside
-    Vec3 MoveDirection;                          // now; zero when it is still
+    Vec2 AngleLimit{40, 60};                     // degrees that the guns turn up or down, and sideways
+    Vec3 MoveDirection;                          // current; zero when it stands still
 
     void MoveTo(Ref<HelicopterWayPoint>);
     void ShootTo(Ref<SceneObject> target);
-    void StopAll();  // it flies on
+    void StopAll();  // stops firing; it flies on
 
     bool IsTargeting() const { return _isTargeting; }
     void Strengthen(float, float damage) override;

@@ -7,7 +7,7 @@ class HelicopterSmoke : public Component {
     COMPONENT(HelicopterSmoke, Component)
 public:
     Ref<ParticleSystem> Smoke;
-    std::vector<Ref<Collider>> IgnoreParts;  // its own
+    std::vector<Ref<Collider>> IgnoreParts;  // the helicopter's own parts
 
     void SetCanSmoke(bool value) { _canSmoke = value; }
 

@@ -1,4 +1,4 @@
-// Tells when something comes near, and when it has gone.
+// Reports when its target comes near and when the target leaves.
 #pragma once
 
 class HelicopterTrigger : public Component {
@@ -6,7 +6,7 @@ class HelicopterTrigger : public Component {
 public:
     Ref<SceneObject> Target;
     float Radius = 10;                 // metres
-    Hook<> OnEnterEvent, OnExitEvent;  // by turns; the first frame raises one of them
+    Hook<> OnEnterEvent, OnExitEvent;  // raised in turn; one of them in the first frame
 
     void OnFrame() override;
 

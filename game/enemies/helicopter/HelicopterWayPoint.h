@@ -1,8 +1,8 @@
-// A point of a helicopter's way, and where it looks there.
+// A point on a helicopter's route, and the way the helicopter faces there.
 #pragma once
 
 class HelicopterWayPoint : public Component {
     COMPONENT(HelicopterWayPoint, Component)
 public:
-    Ref<SceneObject> LookAt;  // it turns to where this looks
+    Ref<SceneObject> LookAt;  // the helicopter turns the way this object faces
 };

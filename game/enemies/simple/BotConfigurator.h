@@ -6,7 +6,7 @@ class BotConfigurator : public Component {
     COMPONENT(BotConfigurator, Component)
 public:
     std::vector<Ref<MeshRenderer>> RenderedsForMaterialSwap;
-    std::vector<Ref<Material>> SwappedMaterials;  // one of them for all
+    std::vector<Ref<Material>> SwappedMaterials;  // one is picked for all renderers
     bool DisableShadowsOnDead = false;
 
     void SetRandomMaterial();

@@ -1,4 +1,4 @@
-// What wakes soldiers: a grenade that goes off, and the player's shots. His throws are silent.
+// What wakes soldiers: a grenade that goes off, and the player's shots. The player's throws are silent.
 #pragma once
 
 class PlayerHumanoid;

@@ -1,4 +1,4 @@
-// The life of whoever has no mind of his own, such as a driver.
+// The health of a character without an AI, such as a driver.
 #pragma once
 #include "game/core/damage/ArmorDataSO.h"
 #include "game/player/targets/SelectableAttackTarget.h"
@@ -12,10 +12,10 @@ public:
     Ref<SelectableAttackTarget> PlayerTarget;
     Ref<ArmorDataSO> Armor;
     Hook<DamageData> DamageEvent, DeadEvent;
-    Hook<DamageData> AfterDeadDamageEvent;  // the dead are hit too
+    Hook<DamageData> AfterDeadDamageEvent;  // a hit on a dead body
     Hook<> HeadshotEvent;
 
-    static bool CanApplyHeadshot(const DamageData&);  // blasts and flames aim at no head
+    static bool CanApplyHeadshot(const DamageData&);  // false for blasts and flames
 
     bool IsAlive() const override { return _isAlive; }
     float GetHealth() const override { return Health; }

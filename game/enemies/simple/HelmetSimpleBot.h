@@ -1,4 +1,4 @@
-// He flinches when his helmet is hit; one that is whole stays on him when he falls.
+// The soldier flinches when his helmet is hit; an intact helmet stays on his head when he falls.
 #pragma once
 #include "game/enemies/simple/SimpleBot.h"
 

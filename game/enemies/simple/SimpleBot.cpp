@@ -24,7 +24,7 @@ DESCRIBE(SimpleBot) {
             CancelTease);
 }
 
-// ---- He comes
+// ---- Start
 void SimpleBot::OnCreated() {
     Controlled->Initialize();
     _lookAtTarget = Controlled->Body->IKController->LookAtPoint->GetComponent<FollowTarget>();
@@ -42,7 +42,7 @@ void SimpleBot::TakeWeapons() {
     for (SceneObject* child : Obj().Children())
         if (!_firstWeapon) _firstWeapon = child->GetComponent<Weapon>();
     if (_firstWeapon) {
-        // Without a place on his body it would fall whenever he throws a grenade.
+        // Without an inventory slot he would drop the gun whenever he throws a grenade.
         if (int slot = FindFreeSlot(); slot > 0) inventory->SetToSlot(slot, _firstWeapon, true);
         Controlled->EquipController->ForceSelectWeapon(_firstWeapon);
     }
@@ -54,7 +54,7 @@ void SimpleBot::TakeWeapons() {
     _grenadeWeapon->SetOwnerTransform(&Controlled->Obj());
 }
 
-// The first one is the grenade's.
+// Slot 0 is reserved for the grenade.
 int SimpleBot::FindFreeSlot() const {
     const Ref<Inventory>& inventory = Controlled->Inventory;
     for (int i = 1; inventory && i < inventory->SlotsCount(); ++i)

@@ -1,5 +1,5 @@
-// The plain soldier: he peeks, fires one volley, hides, and does it again. Against who hides he fires short
-// bursts. He never chooses where to go: he walks to his first post, and whoever leads him does the rest.
+// The plain soldier: he peeks, fires a volley, hides and starts over. At an enemy in hiding he fires short
+// bursts. He never chooses where to go: he walks to his first post, and other components move him on.
 #pragma once
 #include "game/characters/FactionData.h"
 #include "game/characters/Humanoid.h"
@@ -35,24 +35,24 @@ public:
     float ShootDuration = 0;
     float AfterShootDelay = 0;
     float ShelterDuration = 0;
-    bool ShootAllBullets = false;  // of a mounted gun
+    bool ShootAllBullets = false;  // he empties a mounted gun
     float StayWithGrenadeTime = 2;
-    float TeaseFactor = 0.2f;  // the part of his cycles in which he taunts
-    int TeaseCount = 1;        // in his life
+    float TeaseFactor = 0.2f;  // the share of his cycles in which he taunts
+    int TeaseCount = 1;        // at most, in his whole life
     Ref<AnimatorClipListSO> TeaseList;
     Hook<> TeaseEvent;
     bool BurstIfTargetHide = true;
     Vec2 BurstDelayRange{0.02f, 0.03f}, AfterBurstShootDelayRange{0.15f, 0.25f};
     FactionData Faction;
     Ref<SelectableAttackTarget> SelfTarget;
-    Ref<AttackTarget> EnemyTarget;  // he keeps it as long as it can be fought
+    Ref<AttackTarget> EnemyTarget;  // he keeps it as long as it is active and hostile
 
-    // ---- His life
+    // ---- His health
     bool HeadshotEnable = true;
     float HeadshotMultiplier = 2.25f;
     Ref<BotBodyFire> Ignition;
     float Health = 100, MaxHealth = 100;
-    float MinimumHealth = -1;  // above 0: he falls no lower
+    float MinimumHealth = -1;  // if above 0, his health never drops below it
     Hook<> MinimumHealthReachedEvent;
     DamageClampConfig DamageClamp;
     Ref<ArmorDataSO> Armor;
@@ -71,7 +71,7 @@ public:
     void DisableReceiveDamage() { _canReceiveDamage = false; }
     void ActivateAttackTarget();
     void DisableAttackTarget();
-    void ActivateGrenadeState();  // his next cycle throws
+    void ActivateGrenadeState();  // he throws in his next cycle
     void SetInitialHealth(float value) { Health = MaxHealth = value; }
     void ForceKill();
     void CancelTease();
@@ -98,7 +98,7 @@ private:
     bool IsValidEnemyTarget(const AttackTarget&) const;
     bool TargetIsHide() const;
 
-    // ---- How
+    // ---- How he fights
     Routine Think();
     Routine LookForStand();
     Routine Fight();
@@ -118,9 +118,9 @@ private:
     Ref<FollowTarget> _lookAtTarget;
     bool _isAlive = true, _canReceiveDamage = true, _canCombat = true;
     RoutineHandle _brainCor, _combatCor;
-    bool _onShelterEntered = false;  // the first shelter was looked at
+    bool _onShelterEntered = false;  // he has looked for a mounted gun in his first shelter
     Ref<WeaponStand> _weaponStand;
-    Ref<IWeaponReloadable> _weaponReloadable;  // of the stand
+    Ref<IWeaponReloadable> _weaponReloadable;  // the mounted gun's magazine
     Ref<Weapon> _firstWeapon;
     Ref<Weapon_PTPGrenade> _grenadeWeapon;
     bool _grenadeState = false, _grenadeIsCocked = false;

@@ -8,7 +8,7 @@
 #include "game/enemies/Timing.h"
 #include "game/enemies/simple/SimpleBot.h"
 
-// ---- Whom
+// ---- Whom he fights
 bool SimpleBot::IsValidEnemyTarget(const AttackTarget& target) const {
     return target.IsActive() && Faction.IsEnemy(target.Tag);
 }
@@ -98,7 +98,7 @@ Routine SimpleBot::FireBursts() {
         float held = Random::Range(BurstDelayRange.x, BurstDelayRange.y);
         float pause = Random::Range(AfterBurstShootDelayRange.x, AfterBurstShootDelayRange.y);
         Controlled->Input->Shooting = true;
-        co_await Seconds{std::max(held, 1.5f * Time::Delta)};  // the gun fires in the frame after this
+        co_await Seconds{std::max(held, 1.5f * Time::Delta)};  // the gun fires one frame later
         Controlled->Input->Shooting = false;
         co_await Seconds{pause};
         left -= Time::Delta + held + pause;
@@ -113,7 +113,7 @@ Routine SimpleBot::ReloadByChance() {
     co_await Until{[this] { return !Controlled->WeaponController->IsReloading; }};
 }
 
-// ---- With the gun that stands there
+// ---- With a mounted gun
 Routine SimpleBot::ShootFromStand() {
     Controlled->Input->SetLookOut(true);
     co_await Until{[this] { return Controlled->CombatController->LookOut->IsLookOut; }};
@@ -142,16 +142,16 @@ Routine SimpleBot::ThrowGrenade() {
     _grenadeIsCocked = true;
     Controlled->Input->Shooting = true;
     co_await Seconds{StayWithGrenadeTime};
-    Controlled->Input->Shooting = false;  // he lets go
+    Controlled->Input->Shooting = false;  // he throws
     co_await Until{[this] { return !_grenadeWeapon || _grenadeWeapon->Throwed(); }};
     SimpleAnalyticsEvent::SendEvent_AppMetrica("EnemyThrowedGrenade");
     _grenadeState = _grenadeIsCocked = false;
     Controlled->Input->SetLookOut(false);
 }
 
-// ---- With words
+// ---- Taunts
 Routine SimpleBot::Tease() {
-    if (Controlled->Motion->InProcess()) co_return;  // it would end his way
+    if (Controlled->Motion->InProcess()) co_return;  // a taunt would stop him on his way
     if (!TeaseList || TeaseList->Clips.empty() || _teaseCounter >= TeaseCount || !Random::Chance(TeaseFactor))
         co_return;
     ++_teaseCounter;

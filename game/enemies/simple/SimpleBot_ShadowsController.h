@@ -1,4 +1,4 @@
-// The dead cast no shadow after a second: that saves a little where many fall.
+// Turns off the shadow of a dead soldier after a second, which saves a little where many fall.
 #pragma once
 
 class SimpleBot_ShadowsController : public Component {

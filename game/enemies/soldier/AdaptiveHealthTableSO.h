@@ -1,4 +1,4 @@
-// How much a soldier stands and how fast fire kills him, by what the player's main weapon does in a second.
+// A soldier's health and how fast fire kills him, given the damage per second of the player's main weapon.
 #pragma once
 
 class AdaptiveHealthTableSO : public Asset {
@@ -9,11 +9,11 @@ public:
         float HealthDeviationPercent = 0;  // a share of the multiplier, up or down: 0.1 is a tenth
         bool Headshots = false;
         float LethalFireContact = 0;    // seconds in a flame
-        float FireContactInterval = 0;  // seconds between its ticks
+        float FireContactInterval = 0;  // seconds between the flame's ticks
 
         float GetHealth() const;
         float GetHealthMultiplier() const;
-        float GetFireDamage(float health) const;  // of one tick
+        float GetFireDamage(float health) const;  // for one tick
     };
     std::vector<ConfigItem> Configs;
 

@@ -1,4 +1,4 @@
-// Tells bots' wishes from those of the player.
+// A type of its own, to tell a bot's input from the player's.
 #pragma once
 #include "game/characters/Humanoid.h"
 

@@ -38,7 +38,7 @@ void HBotHandler::SetTarget(Ref<HumanoidBot> bot, bool configurate) {
     if (configurate) Configurate();
 }
 
-// Whoever listens to the handler hears the bot that it has now.
+// Listeners of the handler get the events of its current bot.
 void HBotHandler::Listen() {
     if (_heard) {
         _heard->HealthController->IHealthChangedEvent.Remove(this, &HBotHandler::OnHealthChanged);

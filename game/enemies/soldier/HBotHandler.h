@@ -1,4 +1,4 @@
-// How scenes speak to a soldier: what he starts with, what he shall do, and whom he aims at.
+// How scenes control a soldier: what he starts with, what he does and whom he aims at.
 #pragma once
 #include "game/enemies/soldier/HumanoidBot.h"
 #include "game/enemies/soldier/modules/HumanoidBotModules.h"
@@ -11,7 +11,7 @@ public:
 
     Ref<HumanoidBot> Target;
     Ref<WayPoint> StartWayPoint;
-    HumanoidBot::StartModes StartMode = HumanoidBot::StartModes::External;  // Auto: he is left alone
+    HumanoidBot::StartModes StartMode = HumanoidBot::StartModes::External;  // Auto: the bot starts by itself
     HumanoidBot::InitStateTypes StartInitState = HumanoidBot::InitStateTypes::Init;
     HumanoidBotStartModule::Context InitContext;       // for Init
     HumanoidBotCutIdleModule::Context InitCutContext;  // for InitCut

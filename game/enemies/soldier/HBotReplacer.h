@@ -1,4 +1,4 @@
-// Puts another bot in the place of a handler's.
+// Replaces a handler's bot with another one.
 #pragma once
 #include "game/enemies/soldier/HumanoidBot.h"
 

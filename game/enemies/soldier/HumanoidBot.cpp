@@ -137,13 +137,13 @@ void HumanoidBot::OnDead(DamageData damage) {
 void HumanoidBot::Strengthen(float health, float damage) {
     HealthController->SetInitialHealth(HealthController->MaxHealth * health);
     if (auto helmet = Obj().GetComponentInChildren<Helmet>()) helmet->Health *= health;
-    // Bullets grow with how seldom they find the player. Grenades always do: they grow as he does.
+    // `damage` makes up for bullets that miss. Grenades always hit, so they grow with his health instead.
     if (Loadout->GrenadeWeapon) Loadout->GrenadeWeapon->DamageMultiplier *= health;
     if (Loadout->FirstWeapon) Loadout->FirstWeapon->DamageMultiplier *= damage;
 }
 
 void HumanoidBot::OnIgnition() {
-    if (_stateMachine.CurrentState() == DeadState.Get()) return;  // a body only burns
+    if (_stateMachine.CurrentState() == DeadState.Get()) return;  // a dead body just burns
     if (auto burning = GetStateModule<HumanoidBotBurnModule>()) _stateMachine.ChangeState(burning.Get());
 }
 void HumanoidBot::OnBurnStop() {

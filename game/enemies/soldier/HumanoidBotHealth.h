@@ -1,4 +1,4 @@
-// A soldier's life: hits to the head count more, fire burns him down, and he may be kept from dying.
+// A soldier's health: hits to the head do more damage, fire wears him down, and he may be kept from dying.
 #pragma once
 #include "game/characters/body/HumanoidBodyPart.h"
 #include "game/core/damage/DamageClampConfig.h"
@@ -12,10 +12,10 @@ public:
     float Health = 100, MaxHealth = 100;
     DamageClampConfig DamageClamp;
     Hook<DamageData> DamageEvent, DeadEvent, HeadshotEvent;
-    bool HeadshotEnable = true;  // a fatal one is told as such
+    bool HeadshotEnable = true;  // fatal headshots are reported as such
     float HeadshotDamageMultiplier = 2.5f;
     Ref<IgnitionHandler> Ignition;
-    float MinimumHealth = 0;  // above 0: he falls no lower
+    float MinimumHealth = 0;  // if above 0, his health never drops below it
     Hook<> MinimumHealthReachedEvent;
     float FirstDamageTime = -1;  // below 0: never hit
 

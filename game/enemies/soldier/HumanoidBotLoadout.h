@@ -7,7 +7,7 @@ class HumanoidBot;
 class HumanoidBotLoadout : public Component {
     COMPONENT(HumanoidBotLoadout, Component)
 public:
-    Ref<Weapon> FirstWeapon;  // none: the first one below this object
+    Ref<Weapon> FirstWeapon;  // if not set: the first weapon below this object
     Ref<Weapon_BotGrenade> GrenadeWeapon;
 
     void Init(Ref<HumanoidBot> bot);

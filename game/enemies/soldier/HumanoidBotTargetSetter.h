@@ -1,4 +1,4 @@
-// Aims a bot at the level's targets while he fires, else at the player.
+// Aims a bot at the level's targets while it fires, else at the player.
 #pragma once
 #include "game/enemies/soldier/HumanoidBot.h"
 
@@ -8,7 +8,7 @@ public:
     Ref<HumanoidBot> Bot;
     std::vector<Ref<AttackTarget>> Targets;
     int TargetIndex = -1;
-    // When it is the player: while he looks out, while the bot reloads or taunts, while the bot doesn't fire.
+    // It aims at the player while the player looks out, while it reloads or taunts, or while it doesn't fire.
     bool AimToPlayerIsPlayerLookOut = true, AimToPlayerIsTease = true, AimToPlayerIfNotShooting = true;
 
     void Select(int index);

@@ -1,4 +1,4 @@
-// A tank's mind. It drives and it fights, one apart from the other; levels tell it both through its handler.
+// A tank's AI. Driving and fighting are independent of each other; levels control both through its handler.
 #pragma once
 #include "game/core/ICondition.h"
 #include "game/enemies/IStrengthened.h"
@@ -18,10 +18,10 @@ public:
     Ref<BotTankState> CombatReadyState;
     bool IsCombatEnabled = false;
     Hook<> CombatEnabledEvent, CombatDisabledEvent;
-    Event<Ref<AttackTarget>> AttackTargetChanged;  // also when it is told the same one again
+    Event<Ref<AttackTarget>> AttackTargetChanged;  // also raised when the same target is set again
 
     // ---- Driving. A wreck ignores all of it.
-    void MoveStop();   // it rolls out; a turn on the spot goes on
+    void MoveStop();   // it rolls to a stop; a turn on the spot goes on
     void MoveReset();  // it stands still at once
     void MoveForwardOn(float distance);
     void MoveTo(std::vector<Ref<TankWaypoint>> route);
@@ -45,9 +45,9 @@ public:
     void ResetTurretPose() { Controlled->Turret->ResetPose(); }
 
     bool IsComplete() const override { return !Health->IsAlive(); }
-    // Only its shells: it takes as many rockets in every level.
+    // Only its shells get stronger: destroying it takes the same number of rockets in every level.
     void Strengthen(float, float damage) override { Controlled->Weapon->DamageMultiplier *= damage; }
-    // Of the two states that move it.
+    // The states of its driving, not those of its fighting.
     std::string DebugCurrentState() const { return _moveMachine.CurrentStateName(); }
     std::string DebugNextState() const { return _moveMachine.NextStateName(); }
 

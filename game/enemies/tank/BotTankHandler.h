@@ -26,7 +26,7 @@ public:
 
     void SetAttackTarget(Ref<AttackTarget> target) { Tank->SetAttackTarget(target); }
     void SelectAttackTarget(int index);
-    void SelectNextAttackTarget();  // after the last one the first again
+    void SelectNextAttackTarget();  // the first one follows the last
 
 private:
     int _selectedAttackTargetIndex = -1;

@@ -7,7 +7,7 @@ class BotTankHealth : public Component, public IAlive, public IDamageable {
     COMPONENT(BotTankHealth, Component)
 public:
     DamageTypeSet IncomeDamageTypes;
-    float MaxHealth = 0;  // what Health was at first
+    float MaxHealth = 0;  // the initial Health
     float Health = 1000;
     Hook<> DeadEvent;
 

@@ -79,11 +79,11 @@ void BotTankMoveState::PassWaypoint(TankWaypoint& waypoint) {
             _movePhase = MovePhases::AlignBeforeMove;
     }
     ++_currentContext.RoutePointIndex;
-    _bot->OnWaypointReached(&waypoint);  // it may order something else
+    _bot->OnWaypointReached(&waypoint);  // listeners may give a new order
 }
 
 bool BotTankMoveState::TurnToPoint(Vec3 point) {
-    constexpr float kNear = 4;  // metres; about a track it would circle beside such a point for ever
+    constexpr float kNear = 4;  // metres; turning about one track, it would circle a point this near for ever
     Vec3 way = Flat(point - _bot->Obj().Position());
     float distance = Length(way);
     TankDrive& drive = *_bot->Controlled->Drive;

@@ -1,4 +1,4 @@
-// What a tank does: one of these moves it, another fights, at the same time.
+// A tank's states. Two of them run at the same time: one drives, one fights.
 #pragma once
 #include "game/core/StateMachine.h"
 #include "game/enemies/tank/TankWaypoint.h"
@@ -24,14 +24,14 @@ class BotTankMoveState : public BotTankState {
     COMPONENT(BotTankMoveState, BotTankState)
 public:
     struct Context {
-        int RoutePointIndex = 0;  // the waypoint it makes for
+        int RoutePointIndex = 0;  // the waypoint it is heading for
         std::vector<Ref<TankWaypoint>> Route;
         Vec3 TargetPosition;
-        bool HasTargetPosition = false;  // it goes there, and along no route
+        bool HasTargetPosition = false;  // it goes there instead of along the route
         bool IsReached = false;
     };
 
-    void SetContext(Context context) { _context = std::move(context); }  // for its next start
+    void SetContext(Context context) { _context = std::move(context); }  // used when next entered
 
     void OnStateEnter() override;
     void OnStateUpdate(StateMachine&) override;
@@ -47,9 +47,9 @@ private:
     bool StopsAt(const TankWaypoint&) const;
     bool IsLast() const { return _currentContext.RoutePointIndex >= int(_currentContext.Route.size()) - 1; }
     const TankWaypoint& NextWaypoint() const;
-    bool TurnToPoint(Vec3 point);                   // true: it looks there
-    bool DriveToPoint(Vec3 point, bool slowsDown);  // true: it is there
-    bool TurnToForwardOf(const TankWaypoint&);      // true: it looks that way
+    bool TurnToPoint(Vec3 point);                   // true: it faces the point
+    bool DriveToPoint(Vec3 point, bool slowsDown);  // true: it has arrived
+    bool TurnToForwardOf(const TankWaypoint&);      // true: it faces that way
 
     Context _context, _currentContext;
     MovePhases _movePhase = MovePhases::AlignBeforeMove;
@@ -61,7 +61,7 @@ public:
     void OnStateEnter() override;
 };
 
-// Aims, lets that be seen, fires and waits.
+// Aims, pauses so that the player sees it coming, fires and waits.
 class BotTankCombatReadyState : public BotTankState {
     COMPONENT(BotTankCombatReadyState, BotTankState)
 public:

@@ -1,4 +1,4 @@
-// Where a tank is to drive.
+// A route for a tank.
 #pragma once
 
 class TankWaypoint;

@@ -1,5 +1,5 @@
-// A gun that nobody serves. It looks for nobody: it sweeps from side to side while it fires, rests, and does
-// it again.
+// An unmanned gun. It doesn't look for targets: it fires while it sweeps from side to side, rests and starts
+// over.
 #pragma once
 #include "engine/audio/AudioSource.h"
 #include "engine/render/MeshRenderer.h"
@@ -16,15 +16,15 @@ class AutoTurret : public Component,
                    public IStrengthened {
     COMPONENT(AutoTurret, Component)
 public:
-    Ref<WeaponStand> Stand;                    // with the gun and the widest angle
+    Ref<WeaponStand> Stand;                    // holds the gun and the widest angle
     float AnglePerSecond = 100;                // degrees
-    float ShootTime = 5, ShootTimeRandom = 1;  // seconds, more or less
+    float ShootTime = 5, ShootTimeRandom = 1;  // seconds, and by how much they vary
     float StopTime = 5, StopTimeRandom = 1;
     float Health = 100, MaxHealth = 100;
-    Ref<MeshRenderer> Body;  // darkened by its end
+    Ref<MeshRenderer> Body;  // darkened when the turret is destroyed
     Ref<SceneObject> ExplosionPoint;
     Ref<Prefab> ExplosionEffect;
-    Ref<SceneObject> FireEffect;  // off until then
+    Ref<SceneObject> FireEffect;  // switched on when the turret is destroyed
     Ref<AudioClip> ExplosionSound;
     Ref<AudioSource> Audio;
     Hook<> DeadEvent;

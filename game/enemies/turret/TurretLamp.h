@@ -1,4 +1,4 @@
-// Tells who looks at it whether a gun fires.
+// Two lamps that show whether a gun is firing.
 #pragma once
 #include "game/weapons/Weapon.h"
 

@@ -21,12 +21,12 @@ public:
     std::vector<Ref<MeshRenderer>> Renderers;
     Ref<SceneObject> ExplodedEffect;
     Ref<Material> ExplodedMaterial;
-    float ExplodeVelocity = 2, ExplodeVelocityUp = 2;  // metres a second, by the blast that destroys it
+    float ExplodeVelocity = 2, ExplodeVelocityUp = 2;  // metres a second, from the blast that destroys it
     float SteerSpeed = 10;
-    float SteerFactor = 80;  // degrees for each that the car turns in a physics step
+    float SteerFactor = 80;  // degrees of steering for each degree that the car turns in a physics step
     float BrakeBodyAngle = 2;
 
-    void SetPath(Ref<Spline> path);  // from its beginning; a wreck stays where it is
+    void SetPath(Ref<Spline> path);  // it starts where the path begins; a wreck stays where it is
 
     bool IsAlive() const { return Health > 0; }
     DamageResult OnDamage(DamageData) override;

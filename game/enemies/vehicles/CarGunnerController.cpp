@@ -28,7 +28,7 @@ void CarGunnerController::OnStarted() {
     HGunner->ToWait();
     HGunner->Controlled->Motion->Disable();
     Mount(HGunner->Obj());
-    HGunner->Loadout->ForceSelectWeapon(0);  // he never comes to the state that does it
+    HGunner->Loadout->ForceSelectWeapon(0);  // he never enters the state that would do this
     HGunner->EnterCover(GunnerPosition);
     HGunner->ToEntry();
 }

@@ -1,4 +1,4 @@
-// Seats soldiers on a car: they fight from a place that drives along.
+// Puts soldiers on a car: they fight from it while it drives.
 #pragma once
 #include "game/characters/cover/Shelter.h"
 #include "game/enemies/IStrengthened.h"
@@ -8,13 +8,13 @@
 class CarGunnerController : public Component, public IStrengthened {
     COMPONENT(CarGunnerController, Component)
 public:
-    Ref<SimpleBot> Gunner;  // one of the two, or both
+    Ref<SimpleBot> Gunner;  // either this or HGunner is set, or both
     Ref<HumanoidBot> HGunner;
     Ref<Shelter> GunnerPosition;
     Ref<SceneObject> GunnerParent;  // where he stands
 
-    void OnCarDestroy();                                   // they are let go
-    void Strengthen(float health, float damage) override;  // the car's gun
+    void OnCarDestroy();                                   // the gunners no longer move with the car
+    void Strengthen(float health, float damage) override;  // strengthens only the car's gun
 
     void OnCreated() override;
     void OnStarted() override;

@@ -10,10 +10,10 @@ struct VehicleWheel {
     float Rotation = 0;  // degrees
     float Radius = 0.4f;
 
-    // Turned as it is, on the ground at most `reach` below its axle; in the air it hangs down.
+    // Puts the wheel on the ground, at most `reach` below its axle; in the air it hangs down.
     void Stand(float steer, Vec3 up, float reach, const SceneObject& car) const;
     void Roll(float metres);
-    void StartAnyhow(float steer);  // no two wheels alike
+    void StartAnyhow(float steer);  // at a random angle, so that wheels don't look alike
 };
 RECORD(VehicleWheel, Visual, IsSteer, Rotation, Radius)
 
@@ -21,8 +21,8 @@ struct VehicleSteering {
     float Angle = 0;  // degrees
     float LastHeading = 0;
 
-    // Follows how fast the car turns: `factor` degrees for each of the car's in a physics step, `speed` a
-    // second.
+    // Steers by how fast the car turns: `factor` degrees for each degree of the car in a physics step.
+    // `speed` is how fast the steering follows, per second.
     void Follow(float heading, float factor, float speed);
 };
 

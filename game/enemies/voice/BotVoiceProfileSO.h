@@ -9,7 +9,7 @@ public:
     std::string Name;
     Clips CombatStart, Combat, Reload, Tease, Death, Hit, Grenade;
 
-    // Another one each time; none when there are none.
+    // A different sound each time; null if there are none.
     Ref<AudioClip> GetCombatStart() const { return GetNextSound(CombatStart, *_combatStartPlaylist); }
     Ref<AudioClip> GetCombat() const { return GetNextSound(Combat, *_combatPlaylist); }
     Ref<AudioClip> GetReload() const { return GetNextSound(Reload, *_reloadPlaylist); }
@@ -21,7 +21,7 @@ public:
 private:
     static Ref<AudioClip> GetNextSound(const Clips& sounds, Clips& playlist);
 
-    // What is left to say. All voices share it, so that two of them don't shout the same.
+    // The sounds not yet played. All voices share them, so that no two soldiers shout the same.
     static inline PerRun<Clips> _combatStartPlaylist, _combatPlaylist, _reloadPlaylist, _teasePlaylist,
         _deathPlaylist, _hitPlaylist, _grenadePlaylist;
 };

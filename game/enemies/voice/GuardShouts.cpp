@@ -26,7 +26,7 @@ void GuardShouts::OnDestroyed() {
 }
 
 void GuardShouts::Shout(Line line, float chance) {
-    constexpr double kQuiet = 5;  // seconds from one to the next, whoever speaks
+    constexpr double kQuiet = 5;  // seconds between two shouts, even of different guards
     if (!Voice->VoiceProfile || !Voice->CanTalk() || Time::Now < *_lastShout + kQuiet) return;
     if (!Random::Chance(chance)) return;
     *_lastShout = Time::Now;

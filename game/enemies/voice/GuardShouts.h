@@ -1,5 +1,5 @@
-// What a guard says beside his taunts: when he sees the player, is hit, loads, falls, or a can flies his way.
-// One speaks at a time, and rarely.
+// What a guard shouts besides taunts: when he sees the player, is hit, loads, falls, or a can flies his way.
+// Only one guard speaks at a time, and rarely.
 #pragma once
 #include "game/enemies/soldier/HumanoidBot.h"
 #include "game/enemies/voice/BotVoiceProfileSO.h"

@@ -11,7 +11,7 @@ DESCRIBE(SimpleBotSounds) {
     METHODS(CancelTalk);
 }
 
-// One in a hundred speaks at 0, too.
+// Even a probability of 0 comes true once in a hundred times.
 static bool Draw(float probability) {
     return probability >= float(Random::Range(0, 100));
 }
@@ -45,7 +45,7 @@ void SimpleBotSounds::Talk(Ref<AudioClip> clip) {
 
 void SimpleBotSounds::OnCombatStart() {
     auto profile = GetSelectedProfile();
-    bool isAwake = TargetBot->IsAlive();  // else the shot that woke him has killed him
+    bool isAwake = TargetBot->IsAlive();  // false if the shot that woke him has killed him
     if (isAwake && profile && !profile->CombatStart.empty() && Draw(StartCombatProbability))
         Talk(profile->GetCombatStart());
 }

@@ -1,4 +1,4 @@
-// Tells at the start whether the campaign has come to one of these levels.
+// Tells the scene at the start whether the campaign's current level is in this range.
 #pragma once
 
 class EnableLevelRange : public Component {

@@ -1,11 +1,11 @@
-// There from a level of experience on.
+// Shows an object only from a certain experience level on.
 #pragma once
 
 class EnableOnPlayerLevel : public Component {
     COMPONENT(EnableOnPlayerLevel, Component)
 public:
     int MinLevel = 1;
-    Ref<SceneObject> Target;  // else its own object
+    Ref<SceneObject> Target;  // null: this object
 
     void OnCreated() override;
 };

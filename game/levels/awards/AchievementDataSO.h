@@ -1,4 +1,4 @@
-// A goal over one of the player's statistics, with its reward.
+// An achievement: a goal for one of the player's statistics, with a reward.
 #pragma once
 #include "game/economy/rewards/RewardItem.h"
 
@@ -8,7 +8,7 @@ class AchievementDataSO : public Asset {
     ASSET(AchievementDataSO, Asset)
 public:
     std::string ID, StatKey;
-    int ValueForOpen = 1;  // open when the statistic has reached it
+    int ValueForOpen = 1;  // achieved when the statistic reaches this value
     Ref<Sprite> OpenedIcon, ClosedIcon;
     std::string Header, Description;
     bool CanX2 = true;  // a video may double the rewards

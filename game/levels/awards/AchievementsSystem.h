@@ -1,4 +1,4 @@
-// Counts what the player does, and opens the achievements whose number is reached.
+// Counts what the player does and opens the achievements whose target value is reached.
 #pragma once
 #include "game/core/Services.h"
 #include "game/levels/awards/AchievementDataSO.h"
@@ -19,14 +19,14 @@ public:
     void Init(Ref<AppDataStorage> storage);
 
     int GetStat(const std::string& statKey) const;
-    // A value that is not higher than the old one counts only when it is set on purpose.
+    // Ignores a value that isn't higher than the old one, unless `setIsValueLess` is true.
     void SetStat(const std::string& statKey, int value, bool setIsValueLess);
     void AddStat(const std::string& statKey, int value);
     bool CanTakeReward(Ref<AchievementDataSO>) const;
     void SetRewardTaken(Ref<AchievementDataSO>, bool taken);
     void ResetData();
 
-    // ---- The same on the one system; without it nothing is counted
+    // ---- The same for the global system; without one, nothing is counted
     static int GetStatG(const std::string& statKey) {
         return The<AchievementsSystem> ? The<AchievementsSystem>->GetStat(statKey) : 0;
     }
@@ -43,7 +43,7 @@ public:
         if (The<AchievementsSystem>) The<AchievementsSystem>->SetRewardTaken(it, taken);
     }
 
-    // Already here: who listens to its events starts before it gets the save.
+    // Set this early, because listeners look for the system before Init gives it the save.
     void OnCreated() override {
         if (!The<AchievementsSystem>) The<AchievementsSystem> = this;
     }

@@ -1,4 +1,4 @@
-// For scenes: counts something.
+// Lets a scene add to one of the player's statistics.
 #pragma once
 #include "game/levels/awards/AchievementDataSO.h"
 #include "game/levels/awards/AchievementsSystem.h"
@@ -9,7 +9,7 @@ class AchievementsTrigger : public Component {
     COMPONENT(AchievementsTrigger, Component)
 public:
     std::string Key;
-    eng::Ref<AchievementDataSO> Ref;  // its number, when set
+    eng::Ref<AchievementDataSO> Ref;  // if set, its statistic replaces Key
     int DefaultAddValue = 1;
 
     std::string GetStatKey() const { return Ref ? Ref->StatKey : Key; }

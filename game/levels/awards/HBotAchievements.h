@@ -1,4 +1,4 @@
-// Counts one enemy for the achievements: head shots, and his end.
+// Counts the head shots on one enemy, and his death, for the achievements.
 #pragma once
 
 class HumanoidBot;

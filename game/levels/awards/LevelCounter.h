@@ -1,4 +1,4 @@
-// Counts the player's level, as his menu names it, for the achievements.
+// Reports the player's level, as shown in the menu, to the achievements.
 #pragma once
 
 class LevelCounter : public Component {

@@ -1,4 +1,4 @@
-// Marks as new whatever the player comes to own, and what a new location puts on sale.
+// Marks items as new when the player gets them or when a new location puts them on sale.
 #pragma once
 #include "game/economy/items/ItemDataSO.h"
 #include "game/economy/purchases/IPurchasesManager.h"
@@ -7,7 +7,7 @@
 class ItemNotificationHandler : public Component {
     COMPONENT(ItemNotificationHandler, Component)
 public:
-    static std::string PathOf(ItemDataSO&);  // of its badge; empty for things without one
+    static std::string PathOf(ItemDataSO&);  // of the item's badge; empty if it has none
 
     void OnStarted() override;
     void OnDestroyed() override;

@@ -8,8 +8,8 @@ public:
     struct MissionEntry {
         Ref<MissionSO> Mission;
     };
-    std::string Name, Key;      // the key is that of the saved progress
-    bool AlwaysLocked = false;  // still to come
+    std::string Name, Key;      // the key identifies it in the saved progress
+    bool AlwaysLocked = false;  // not available yet
     Ref<Prefab> View;           // on the map: a LocationView
     std::vector<MissionEntry> Missions;
 };

@@ -41,7 +41,7 @@ void LocationsController::UpdateStates() {
     if (isNew) SelectLastOpenedLocation();
 }
 
-// A location that is still to come is announced when it has come.
+// A location that isn't available yet is announced once it is.
 bool LocationsController::Announce(const LocationRef& completed, int openedIndex) {
     LocationRef opened = LocationsService::GetLocationsData()->Items[size_t(openedIndex)].Location;
     if (!opened || opened->AlwaysLocked || LocationsService::GetLocationCompletionHandled(completed))

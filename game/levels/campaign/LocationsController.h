@@ -1,5 +1,5 @@
-// Which location the player looks at, and which are open in this run. Each one that he has completed is
-// announced once.
+// Knows which location the player is looking at and which ones are open in this run. Announces each completed
+// location once.
 #pragma once
 #include "game/levels/campaign/LocationSO.h"
 

@@ -29,5 +29,5 @@ float LocationsDataSO::LocationEntry::GetProgress() const {
 }
 
 int LocationsDataSO::LocationEntry::GetProgressP() const {
-    return int(std::rint(GetProgress() * 100));  // halves go to the even number
+    return int(std::rint(GetProgress() * 100));  // halves round to the even number
 }

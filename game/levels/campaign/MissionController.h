@@ -1,9 +1,9 @@
-// Knows the mission that is played, from the map into its levels.
+// Remembers the selected mission on the way from the map into its levels.
 #pragma once
 #include "game/levels/campaign/MissionSO.h"
 
 class MissionController : public Component {
     COMPONENT(MissionController, Component)
 public:
-    static inline Ref<MissionSO> Selected;  // none until a mission was chosen
+    static inline Ref<MissionSO> Selected;  // null until a mission has been chosen
 };

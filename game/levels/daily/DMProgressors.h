@@ -1,9 +1,9 @@
-// What advances the missions of the day.
+// Components that advance the missions of the day.
 #pragma once
 
 struct DamageData;
 
-// Listens while it is enabled; each kind to one event.
+// Each subclass listens to one kind of event while it is enabled.
 class DMProgressor : public Component {
     COMPONENT(DMProgressor, Component)
 public:

@@ -11,6 +11,6 @@ public:
     };
     int MaxMissionsCount = 6;
     int64_t ExpireTime = 86400;  // seconds after the draw
-    std::vector<Group> Groups;   // one mission of each
+    std::vector<Group> Groups;   // one mission is drawn from each
 };
 RECORD(DailyMissionsCollectionSO::Group, Missions)

@@ -1,4 +1,4 @@
-// Knows which missions a level has completed.
+// Knows which missions of the day were completed during a level.
 #pragma once
 #include "game/core/Services.h"
 #include "game/levels/daily/DailyMissionsManager.h"
@@ -9,8 +9,8 @@ public:
     using Mission = DailyMissionsManager::Mission;
 
     std::vector<Mission> GetCompletedDuringLevel() const;
-    // What is worth showing at the end of a level: completed in it, then the nearest to their end, then those
-    // whose reward is taken.
+    // The missions worth showing at the end of a level: first those completed in it, then those closest to
+    // completion, then those whose reward is already taken.
     std::vector<Mission> GetMissionsForPreview(int count) const;
 
     void OnCreated() override { The<DailyMissionsLevelTracker> = this; }

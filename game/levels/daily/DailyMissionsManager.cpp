@@ -59,7 +59,7 @@ void DailyMissionsManager::Refresh() {
     Changed();
 }
 
-// One of each group; a group without missions gives none.
+// Draws one mission from each group that isn't empty.
 DailyMissionsData DailyMissionsManager::BuildNewDailyData(int count) {
     DailyMissionsData data{.StartTime = TimeManager::TimeUtc()};
     for (const auto& group : MissionsReferenceCollection->Groups) {

@@ -32,7 +32,7 @@ public:
     bool IsTaken() const { return _data.IsTaken; }
     const DailyMissionEntry& GetData() const { return _data; }
 
-    bool AddProgress(int value);  // true when that completed it
+    bool AddProgress(int value);  // returns true if that completed the mission
     void ResetProgress() {
         _data.Progress = 0;
         _data.IsTaken = false;
@@ -51,9 +51,9 @@ public:
 
     std::string Placement = "daily_missions";
     Ref<DailyMissionsCollectionSO> MissionsReferenceCollection;
-    GameRewards::RewardItem ReferenceReward;  // what each mission pays; how much, it says itself
-    Ref<Prefab> RewardsDialogAsset;           // shows what was taken
-    Hook<std::string> CompleteMissionEvent, TakeRewardEvent;  // which mission
+    GameRewards::RewardItem ReferenceReward;                  // what missions pay; each one sets the amount
+    Ref<Prefab> RewardsDialogAsset;                           // shows what was taken
+    Hook<std::string> CompleteMissionEvent, TakeRewardEvent;  // with the mission's key
     Hook<> RefreshEvent;                                      // there is a new set
     Hook<> UpdateEvent;                                       // the set or its progress changed
 
@@ -69,7 +69,7 @@ public:
     void AddProgress(const std::string& progressKey, int value);
     void ResetProgress(const std::string& progressKey);
     void ResetAllProgress();
-    void TakeReward(const std::string& missionKey);  // of a complete one, once
+    void TakeReward(const std::string& missionKey);  // works once, for a completed mission
 
     void OnFrame() override;
 

@@ -1,4 +1,4 @@
-// Keeps the badges of finished missions.
+// Shows a badge for each completed mission until its reward is taken.
 #pragma once
 
 class DailyMissionsNotificator : public Component {

@@ -2,7 +2,7 @@
 
 #include "game/economy/owned/PlayerEquipment.h"
 
-// The weak side first; where nothing better is known for it, the other, unless that is calm already.
+// Looks for a better item for the weaker side first, then for the other side unless that is easy already.
 GearAdvice::GearAdvice(Context context)
     : Side(context.DifficultyResult.DifficultyType), _context(std::move(context)) {
     Recommendation = Ask(Side);

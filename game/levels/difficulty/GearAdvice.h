@@ -1,4 +1,4 @@
-// What the player should change before a level: the map warns him with it.
+// Advises what the player should change before a level. The map shows it as a warning.
 #pragma once
 #include "game/levels/difficulty/UpgradeRecommendationService.h"
 
@@ -16,16 +16,16 @@ public:
     GearAdvice() = default;
     explicit GearAdvice(Context context);
 
-    Sides Side = Sides::Offense;  // that is to be improved
+    Sides Side = Sides::Offense;  // the side to improve
     UpgradeRecommendationResult Recommendation;
 
-    Ref<ItemDataSO> CurrentItem() const;  // that would give way
+    Ref<ItemDataSO> CurrentItem() const;  // the item to replace
     int RateLoadout(const EquipmentLoadoutState&) const;
 
-    // How hard the level is with what he carries and wears now.
+    // How hard the level is with what the player carries and wears now.
     static LevelDifficultyConfigSO::DifficultyResult Rate(const LevelDifficultyConfigSO&, const LevelInfoSO&,
                                                           const PlayerEquipment&);
-    static int ValueOf(const Ref<ItemDataSO>&);  // a weapon's damage or a garment's health, as it is now
+    static int ValueOf(const Ref<ItemDataSO>&);  // weapon damage or garment health at the item's level now
 
 private:
     UpgradeRecommendationResult Ask(Sides) const;

@@ -6,7 +6,7 @@ DESCRIBE(LevelDifficultyConfigSO) {
     FIELDS(DifficultyRisk, TargetRiskItRatio, Entries);
 }
 
-// What is asked by what there is: 0 when nothing is asked, the greatest number when there is nothing.
+// What is needed divided by what there is: 0 if nothing is needed, FLT_MAX if there is nothing.
 static float Ratio(float asked, float there) {
     if (asked <= 0) return 0;
     return there > 0 ? asked / there : FLT_MAX;

@@ -8,7 +8,7 @@ DESCRIBE(Fight) {
     NEEDS(Shelter);
 }
 
-// Guns fire after a frame's questions: what they shoot to pieces is asked once more before it goes.
+// Guns fire after the frame's checks, so a goal that they destroy is checked once more before it goes.
 void Fight::OnCreated() {
     World::Destroying().Add(this, &Fight::TakeLastLook);
 }
@@ -26,7 +26,7 @@ void Fight::Begin() {
     BeginEvent.Invoke();
 }
 
-// Guards are strengthened by their wave.
+// The guards of a GuardWave are strengthened by the wave, not here.
 void Fight::StrengthenEnemies() {
     Ref<FightRoute> route = Obj().GetComponentInParent<FightRoute>();
     if (!route) return;

@@ -1,6 +1,6 @@
-// One stop on the player's way: his shelter, and what has to happen there. What lies below it wakes when he
-// is in the shelter; it is won once every goal on it and right below it is met. It knows no enemy: whatever
-// is an ICondition is a goal.
+// One stop on the player's way: a shelter, and what has to happen there. Its child objects wake when the
+// player is in the shelter. The fight is won once the goals on it and on its children are met. It knows
+// nothing of enemies: any ICondition is a goal.
 #pragma once
 #include "game/characters/cover/WayPoint.h"
 #include "game/levels/conditions/ConditionList.h"
@@ -9,15 +9,15 @@ class Fight : public Component {
     COMPONENT(Fight, Component)
 public:
     Ref<WayPoint> Shelter;
-    Ref<Prefab> ShelterCamera;  // none: the route's
+    Ref<Prefab> ShelterCamera;  // null: the route's camera
     float RestAfter = 1.5f;     // seconds until the player goes on
-    Hook<> SetOutEvent;         // he is on his way
-    Hook<> BeginEvent;          // he is in his shelter
+    Hook<> SetOutEvent;         // the player sets out for the shelter
+    Hook<> BeginEvent;          // the player is in the shelter
     Hook<> WonEvent;
 
     void Begin();
     bool HasBegun() const { return _hasBegun; }
-    bool IsWon();  // asks the goals
+    bool IsWon();  // checks the goals
 
     void OnCreated() override;
 

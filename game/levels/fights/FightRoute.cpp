@@ -18,7 +18,7 @@ void FightRoute::OnCreated() {
     }
 }
 
-// A clock that runs out after his death wins nothing: whoever has stopped him stays there.
+// A timer that runs out after the player's death wins nothing: the enemies who stopped him stay there.
 Routine FightRoute::Run() {
     Ref<Humanoid> player = The<PlayerHumanoid>->Controlled;
     bool isFirst = true;
@@ -35,13 +35,13 @@ Routine FightRoute::Run() {
     CompleteEvent.Invoke();
 }
 
-// The camera turns before he crouches: behind a parapet it would no longer see him.
+// The camera turns before the player crouches: behind a parapet it would no longer see him.
 static bool IsNear(const Humanoid& who, const WayPoint& point) {
     constexpr float kSoon = 1.2f, kThere = 0.5f;  // seconds; metres
     return Length(who.Motion->PlaceIn(kSoon) - point.Obj().Position()) < kThere;
 }
 
-// Orders that come in the middle of a scripted moment would be lost.
+// Waits for a scripted moment to end first, because the player's orders would be lost during it.
 Routine FightRoute::Lead(Ref<WayPoint> point) {
     Ref<Humanoid> player = The<PlayerHumanoid>->Controlled;
     co_await Until{[player] { return !player->IsInCutScene(); }};

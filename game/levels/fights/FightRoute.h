@@ -6,10 +6,10 @@ class FightRoute : public Component {
     COMPONENT(FightRoute, Component)
 public:
     Ref<WayPoint> End;
-    Ref<Prefab> ShelterCamera;               // for the player's shelters without one of their own
-    float EnemyHealth = 1, EnemyDamage = 1;  // of what the enemies' templates say
-    Hook<> ShelterEvent;                     // he has come to another shelter than the first
-    Hook<> CompleteEvent;                    // he is at the end
+    Ref<Prefab> ShelterCamera;               // for shelters without a camera of their own
+    float EnemyHealth = 1, EnemyDamage = 1;  // multiply the values of the enemies' templates
+    Hook<> ShelterEvent;                     // the player has reached any shelter after the first
+    Hook<> CompleteEvent;                    // the player has reached the end
 
     void Begin() { StartRoutine(_run, Run()); }
 

@@ -1,5 +1,5 @@
-// Blows that shake the ground every few seconds. While it shakes nobody shoots straight, neither the player
-// nor his enemies.
+// Shakes the ground with a blow every few seconds. While it shakes, neither the player nor the enemies shoot
+// straight.
 #pragma once
 #include "engine/render/camera/ImpulseSource.h"
 
@@ -7,7 +7,7 @@ class GroundShake : public Component {
     COMPONENT(GroundShake, Component)
 public:
     float Every = 6, Lasts = 1.6f;  // seconds
-    float Unsteadiness = 6;         // how many times its own is added to the spread of each shot
+    float Unsteadiness = 6;         // how many times its normal value is added to each shot's spread
     Ref<ImpulseSource> Shaker;
     Hook<> BlowEvent;
 

@@ -18,8 +18,8 @@ void GuardAimPoint::OnLateFrame() {
     Obj().SetPosition(PlaceOf(_height));
 }
 
-// Twice the same, or the crosshair would follow whatever shows first of one who rises. While he hides it
-// waits for him to come back as he was.
+// Takes a new height only if it was found twice in a row, or the crosshair would follow whatever shows first
+// of a guard who rises. While the guard hides, the height stays as it was.
 void GuardAimPoint::Look() {
     constexpr double kEvery = 0.2;  // seconds
     _nextLook = Time::Now + kEvery;
@@ -28,7 +28,7 @@ void GuardAimPoint::Look() {
     _lastFound = found;
 }
 
-// The lowest one: a cover still takes some of the bullets, and no head is given away.
+// Returns the lowest open height, so that the cover still stops some bullets and head shots aren't a gift.
 std::optional<float> GuardAimPoint::FindOpenHeight() const {
     for (float height : {0.f, 0.3f, 0.6f, 0.8f, 1.1f, 1.4f})
         if (Sight::CanHit(PlaceOf(height))) return height;

@@ -1,5 +1,5 @@
-// Where the player's crosshair is drawn to: a guard's chest or, where his cover would take the bullets, what
-// looks out above it.
+// The point on a guard that attracts the player's crosshair: his chest or, if his cover would stop the
+// bullets, whatever shows above the cover.
 #pragma once
 
 class Humanoid;
@@ -13,10 +13,10 @@ public:
 
 private:
     Vec3 PlaceOf(float height) const;
-    std::optional<float> FindOpenHeight() const;  // none: he can't be hit now
+    std::optional<float> FindOpenHeight() const;  // nullopt: he can't be hit now
     void Look();
 
-    // From his chest, 0, to the joint of his head, 1.
+    // Heights: 0 is the guard's chest, 1 the joint of his head.
     float _height = 0, _goal = 0;
     std::optional<float> _lastFound;
     double _nextLook = 0;

@@ -21,7 +21,7 @@ DESCRIBE(GuardWave) {
     METHODS(Await, Begin, End, ComeFrom, TurnTo, TurnToPlayer);
 }
 
-static constexpr float kAimedFor = 9;  // metres, at which the templates hit as often as their tables say
+static constexpr float kAimedFor = 9;  // metres: the distance for which the templates' spread is set
 static constexpr int kMostShifts = 2;
 
 void GuardWave::OnCreated() {
@@ -57,7 +57,7 @@ void GuardWave::Await() {
     while (EnemiesLeft() + 1 < AtOnce && _woken + 1 < Enemies.size()) Wake(true);
     StartRoutine(BringLateOne());
 }
-// The player sees him run to his post.
+// The last of the first guards starts late, so that the player sees him run to his post.
 Routine GuardWave::BringLateOne() {
     constexpr float kSoon = 5;  // seconds until the player is there
     Ref<HumanoidMotion> motion = The<PlayerHumanoid>->Controlled->Motion;
@@ -97,10 +97,10 @@ void GuardWave::Wake(bool waitsThere) {
 std::optional<Vec3> GuardWave::FindStart(Vec3 post) const {
     if (_door) return _door->Obj().Position();
     if (_hasBegun) return Sight::FindHiddenStart(post, {3, 5, 8, 12, 17});
-    return Sight::FindHiddenStart(post, {8, 12, 17, 5, 3});  // the player sees a long run
+    return Sight::FindHiddenStart(post, {8, 12, 17, 5, 3});  // far places first: the player sees a long run
 }
 
-// Until the player is in his shelter and it is this one's turn.
+// Makes a guard wait until the player is in the shelter and it is this guard's turn to fire.
 Routine GuardWave::HoldFire(Ref<HBotHandler> guard, int turn) {
     auto isReady = [guard] { return !IsAlive(guard) || guard->Target->Controlled->Cover()->InCover(); };
     auto mayFire = [this, turn] { return _hasBegun && Time::Now >= _beginTime + turn * TurnSeconds; };
@@ -111,14 +111,14 @@ Routine GuardWave::HoldFire(Ref<HBotHandler> guard, int turn) {
     if (IsAlive(guard)) guard->ToEntry();
 }
 
-// All that grows with the campaign.
+// Applies the route's enemy health and damage, and adapts the guard's aim to the distance.
 void GuardWave::Strengthen(HumanoidBot& bot, const WayPoint& post) const {
     Ref<FightRoute> route = Obj().GetComponentInParent<FightRoute>();
     if (route) bot.Strengthen(route->EnemyHealth, route->EnemyDamage);
     AimFor(bot.Loadout->FirstWeapon, post);
 }
 
-// The mounted ones at their posts.
+// Does the same for the guns that are mounted at the posts.
 void GuardWave::StrengthenGuns() {
     Ref<FightRoute> route = Obj().GetComponentInParent<FightRoute>();
     for (const Ref<WayPoint>& post : Posts) {
@@ -129,7 +129,7 @@ void GuardWave::StrengthenGuns() {
     }
 }
 
-// Whoever is far away hits as often as others do.
+// Adapts the spread so that distant guards hit as often as near ones.
 void GuardWave::AimFor(const Ref<Weapon>& weapon, const WayPoint& post) const {
     const SceneObject& shelter = _fight && _fight->Shelter ? _fight->Shelter->Obj() : Obj();
     float distance = Length(post.Obj().Position() - shelter.Position());
@@ -139,8 +139,8 @@ void GuardWave::AimFor(const Ref<Weapon>& weapon, const WayPoint& post) const {
 // ---- The fight
 Routine GuardWave::Run() {
     constexpr float kSoon = 6;
-    float inVain = 0;     // seconds that the player has aimed since any of them was hurt
-    bool isHard = false;  // his crosshair needs help
+    float inVain = 0;     // seconds that the player has aimed since a guard was last hurt
+    bool isHard = false;  // the player's crosshair needs help
     while (!HaveAllCome() || EnemiesLeft() > 0 || IsEndless) {
         if (MayComeNow()) Wake(false);
         co_await NextFrame{};
@@ -176,7 +176,7 @@ void GuardWave::Turn(HumanoidBot& bot) const {
 }
 
 // ---- Where the player aims
-// The crosshair goes to nobody behind a wall.
+// Only guards whom the player can see attract the crosshair.
 void GuardWave::HelpCrosshair() {
     for (const Ref<HBotHandler>& guard : _guards) {
         if (!IsAlive(guard)) continue;
@@ -186,20 +186,20 @@ void GuardWave::HelpCrosshair() {
     }
 }
 
-// What they do to each other is no success of the player's.
+// Damage that guards do to each other doesn't count as the player's success.
 void GuardWave::OnWeaponHit(Ref<Weapon>, std::string owner) {
     if (owner != "Player") _health = HealthLeft();
 }
 
-// No fight lasts for ever: who still can't be hit is gone once nobody sees him.
+// No fight lasts for ever: guards who still can't be hit are removed once the player doesn't see them.
 void GuardWave::LeaveUnseen() {
-    if (!The<PlayerHumanoid>->Controlled->IsAlive()) return;  // the page names who stopped him
+    if (!The<PlayerHumanoid>->Controlled->IsAlive()) return;  // the page names the guard who stopped him
     for (const Ref<HBotHandler>& guard : _guards)
         if (IsAlive(guard) && !Sight::Sees(*guard->Target->Controlled->Body))
             World::Destroy(guard->Target->Obj());
 }
 
-// The fight is won without them.
+// The fight can be won while guards are left. They then go home.
 void GuardWave::End() {
     StopRoutine(_run);
     if (EnemiesLeft() > 0) StartRoutine(_run, GoHome());

@@ -1,5 +1,5 @@
-// Guards who come a few at a time and fight from their posts. The first ones wait there when the player sets
-// out; later ones come on foot from where he doesn't see. The goal is met when all have fallen.
+// Guards who come a few at a time and fight from their posts. The first ones are there when the player sets
+// out; later ones come on foot from places out of sight. The goal is met when all have fallen.
 #pragma once
 #include "game/characters/cover/WayPoint.h"
 #include "game/core/ICondition.h"
@@ -13,23 +13,23 @@ class Weapon;
 class GuardWave : public Component, public ICondition {
     COMPONENT(GuardWave, Component)
 public:
-    std::vector<Ref<WayPoint>> Posts;  // they are taken in this order, high ones last
-    std::vector<Ref<Prefab>> Enemies;  // all who come, in this order; an endless wave then begins anew
+    std::vector<Ref<WayPoint>> Posts;  // filled in this order, high ones last
+    std::vector<Ref<Prefab>> Enemies;  // in order of arrival; an endless wave then starts again
     int AtOnce = 3;
-    float TurnSeconds = 0;       // from one who opens fire to the next, once the player is in his shelter
-    float PatienceSeconds = 12;  // without a hit, after which they change their posts
-    bool IsEndless = false;  // they come until the fight's other goals are met; who is left then goes home
-    bool IsOnCall = false;   // they come once the scene calls Begin, not with the fight
-    Hook<> ComeEvent;        // another one is about to come
+    float TurnSeconds = 0;       // from one guard opening fire to the next, once the player is in the shelter
+    float PatienceSeconds = 12;  // without a hit until the guards change posts
+    bool IsEndless = false;      // they come until the fight's other goals are met; the rest then go home
+    bool IsOnCall = false;       // they come when the scene calls Begin, not when the fight begins
+    Hook<> ComeEvent;            // another guard is about to come
 
     void Await();  // the first ones take their posts and wait, one of them late
     void Begin();
     void End();
-    void TurnTo(Ref<AttackTarget> decoy);  // they fire there, until TurnToPlayer
+    void TurnTo(Ref<AttackTarget> decoy);  // the guards fire at the decoy until TurnToPlayer
     void TurnToPlayer() { TurnTo(nullptr); }
     int EnemiesLeft() const;
     bool IsFighting() const { return _hasBegun && EnemiesLeft() > 0; }
-    // The next ones; it hears of each as of one who arrives.
+    // The next guards start at `door`, which gets an Enter call for each of them.
     void ComeFrom(Ref<WayPoint> door) { _door = door; }
 
     bool IsComplete() const override { return IsEndless || (HaveAllCome() && EnemiesLeft() == 0); }
@@ -39,13 +39,13 @@ public:
 private:
     static bool IsAlive(const Ref<HBotHandler>&);
     bool HaveAllCome() const { return _hasBegun && _woken >= Enemies.size(); }
-    float HealthLeft() const;  // of all
+    float HealthLeft() const;  // of all guards
 
     // ---- They come
     bool MayComeNow() const;
     Routine BringLateOne();
     void Wake(bool waitsThere);
-    std::optional<Vec3> FindStart(Vec3 post) const;  // for who comes on foot; none: he stands there at once
+    std::optional<Vec3> FindStart(Vec3 post) const;  // where he starts; nullopt: at his post
     Routine HoldFire(Ref<HBotHandler> guard, int turn);
     void Strengthen(HumanoidBot& bot, const WayPoint& post) const;
     void StrengthenGuns();
@@ -73,7 +73,7 @@ private:
     size_t _woken = 0;
     bool _hasBegun = false;
     double _beginTime = 0;
-    int _shift = 0;     // how often they changed their posts
-    float _health = 0;  // of all, when it was looked at last
+    int _shift = 0;     // how often the guards changed posts
+    float _health = 0;  // HealthLeft at the last check
     RoutineHandle _run;
 };

@@ -16,7 +16,7 @@ void GuardWave::PutLowPostsFirst() {
     });
 }
 
-// Under what fell there.
+// Whether something has fallen onto the post.
 static bool IsBuried(const WayPoint& post) {
     constexpr float kChest = 1.1f, kAround = 0.2f;  // metres
     return !Physics::Overlap(post.Obj().Position() + Vec3{0, kChest, 0}, kAround,
@@ -24,7 +24,7 @@ static bool IsBuried(const WayPoint& post) {
                 .empty();
 }
 
-// Where nobody stands, from that one on.
+// Returns the first free post, counting from `first`.
 Ref<WayPoint> GuardWave::FindPost(size_t first) const {
     auto isTaken = [this](const Ref<WayPoint>& post) {
         return IsBuried(*post) ||
@@ -37,7 +37,7 @@ Ref<WayPoint> GuardWave::FindPost(size_t first) const {
     return Posts[first % Posts.size()];
 }
 
-// Something came down where one of them was bound for.
+// Sends a guard to another post if something has fallen onto his.
 void GuardWave::LeaveBuriedPosts() {
     for (const Ref<HBotHandler>& guard : _guards) {
         if (!IsAlive(guard) || !IsBuried(*guard->StartWayPoint)) continue;
@@ -51,7 +51,7 @@ void GuardWave::Send(HBotHandler& guard, const Ref<WayPoint>& post) {
     guard.GoToRun(post);
 }
 
-// Whoever can't be hit where he is goes on to the next place, unless no way leads down from his.
+// Sends every guard on to the next post, except those whose post has no way down.
 void GuardWave::ChangePosts() {
     ++_shift;
     Vec3 shelter = The<PlayerHumanoid>->Obj().Position();

@@ -18,7 +18,7 @@ bool Sight::Sees(Vec3 point) {
 }
 
 bool Sight::Sees(const HumanoidBody& body) {
-    constexpr Vec3 kHelmet{0, 0.3f, 0};  // its top, from the head
+    constexpr Vec3 kHelmet{0, 0.3f, 0};  // the top of the helmet, from the head
     return Sees(body.Head->Pose().Point(kHelmet)) || Sees(body.SpineMid->Position()) ||
            Sees(body.Hips->Position()) || Sees(body.HandLeft->Position()) ||
            Sees(body.HandRight->Position()) || Sees(body.FootLeft->Position()) ||
@@ -26,7 +26,7 @@ bool Sight::Sees(const HumanoidBody& body) {
 }
 
 bool Sight::CanHit(Vec3 point) {
-    constexpr float kSpare = 0.2f;  // metres before it that don't count
+    constexpr float kSpare = 0.2f;  // metres in front of the point that don't count
     if (!Sees(point)) return false;
     auto player = The<PlayerHumanoid>;
     if (!player) return false;
@@ -47,7 +47,7 @@ std::optional<Vec3> Sight::FindHiddenStart(Vec3 goal, std::initializer_list<floa
     if (!camera) return std::nullopt;
     float away = Yaw(LookRotation(goal - camera->Obj().Position()));
     constexpr float kBody = 1.9f, kKnee = 0.4f;
-    constexpr float kDetour = 2;  // behind a wall he may have to run round half the place
+    constexpr float kDetour = 2;  // a longer path may lead half around the place, behind a wall
     for (float distance : distances)
         for (float beside : {0.f, 40.f, -40.f, 80.f, -80.f, 120.f, -120.f}) {
             Vec3 wish = goal + Rotate(Euler({0, away + beside, 0}), {0, 0, distance});

@@ -1,16 +1,15 @@
-// What the player sees now.
+// What the player can see now.
 #pragma once
 
 class HumanoidBody;
 
 namespace Sight {
 
-bool Sees(Vec3 point);  // it is in the picture, and no wall stands before it
+bool Sees(Vec3 point);  // on screen, with no wall in front of it
 bool Sees(const HumanoidBody&);
-bool CanHit(Vec3 point);  // nor does a wall stand before his gun
+bool CanHit(Vec3 point);  // Sees it, and no wall is in front of the player's gun
 
-// Where somebody may come from without being seen, with a way to that place. The first of the distances
-// (metres) at which there is such a place.
+// Finds a hidden place from which somebody can walk to `goal`. Tries the distances (metres) in their order.
 std::optional<Vec3> FindHiddenStart(Vec3 goal, std::initializer_list<float> distances);
 
 }  // namespace Sight

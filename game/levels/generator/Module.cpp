@@ -60,7 +60,7 @@ std::string NameWithoutClone(std::string name) {
     return std::string(Trim(name));
 }
 
-// It is known once the template was built; that happens once for each.
+// A template has to be built before its facts are known. That happens only once per template.
 const ModuleTemplate& ModuleTemplate::Of(const Prefab& prefab) {
     static PerRun<std::unordered_map<Ref<const Prefab>, ModuleTemplate>> known;
     if (auto found = known->find(&prefab); found != known->end()) return found->second;

@@ -27,7 +27,7 @@ public:
     Ref<ModuleVariationSO> SourceVariation;  // what it was made from
 
     void Init();
-    void CallComplete();  // its goal is met
+    void CallComplete();  // call it when the module's goal is met
     void LinkPrevModule(Ref<Module> previous);
     void LinkNextModule(Ref<Module> next);
     void SetSourceVariation(Ref<ModuleVariationSO> variation) { SourceVariation = variation; }
@@ -50,10 +50,10 @@ public:
     bool TemplatesExist() const { return !Templates.empty(); }
     Ref<Prefab> GetFirst() const { return Templates.empty() ? nullptr : Templates.front(); }
     Ref<Prefab> GetRandom() const;
-    ModuleTurns GetTurn() const;  // the first one's
+    ModuleTurns GetTurn() const;  // of the first template
 };
 
-// What a template says of the module that it makes.
+// Facts about the modules that a template makes.
 struct ModuleTemplate {
     std::string Name;
     ModuleTurns Turn = ModuleTurns::Straight;

@@ -39,7 +39,7 @@ void ModulesController::Register(Ref<Module> module) {
 void ModulesController::Unregister(Ref<Module> module) {
     int index = IndexOf(module);
     if (index < 0) return;
-    if (index < LastPlayableModuleIndex) --LastPlayableModuleIndex;  // the same module stays the last one
+    if (index < LastPlayableModuleIndex) --LastPlayableModuleIndex;  // keeps the same module as the last one
     _modules.erase(_modules.begin() + index);
     module->CompletedEvent.Remove(this, &ModulesController::OnModuleCompleted);
     module->EnterEvent.Remove(this, &ModulesController::OnModuleEnter);
@@ -86,7 +86,7 @@ bool ModulesController::TryGetNextModule(const Ref<Module>& current, Ref<Module>
     return true;
 }
 
-// ---- The last one that counts
+// ---- The last playable module
 int ModulesController::GetLastPlayableIndex() const {
     int last = int(_modules.size()) - 1;
     return LastPlayableModuleIndex >= 0 ? std::min(LastPlayableModuleIndex, last) : last;

@@ -1,5 +1,5 @@
-// A level made of modules, its direct children. It tells which one the player has entered, which are behind
-// him for good, and when the last one is done.
+// A level made of modules, its direct children. It tells which module the player has entered, which ones are
+// behind him for good, and when the last one is done.
 #pragma once
 #include "game/levels/generator/Module.h"
 
@@ -10,12 +10,12 @@ class ModulesController : public Component {
 public:
     using Chain = std::vector<Ref<Module>>;
 
-    int LastPlayableModuleIndex = -1;  // what follows it is scenery; below 0: the last one
+    int LastPlayableModuleIndex = -1;  // later modules are scenery; below 0: the last module
     Hook<> ReadyEvent, AllModulesCompletedEvent;
     Hook<Ref<Module>> ModuleCompleted, ModuleBecameObsolete;
 
     bool IsReady = false, IsAllCompleted = false;
-    int TurnAccumulator = 0;  // of the registered ones: right counts up, left down
+    int TurnAccumulator = 0;  // of the registered modules: +1 for right, -1 for left
 
     void Register(Ref<Module>);
     void Unregister(Ref<Module>);
@@ -29,7 +29,7 @@ public:
     Ref<Module> GetFirst() const { return FirstModule(); }
     int IndexOf(const Ref<Module>&) const;  // -1: not registered
     Chain InitialModules() const;           // its children, registered or not
-    int CalculateTurnAccumulator() const;   // of those
+    int CalculateTurnAccumulator() const;   // of the initial modules
     bool TryGetNextModule(const Ref<Module>& current, Ref<Module>& next) const;
 
     void SetLastPlayableModuleIndex(int index) { LastPlayableModuleIndex = index; }

@@ -9,7 +9,7 @@ DESCRIBE(ModulesGenerator) {
     METHODS(RemoveLast, Clear, RebuildChain);
 }
 
-// A living controller has registered its modules; before that its children are the chain.
+// A live controller has registered its modules. Before that, its children are the chain.
 ModulesController::Chain ModulesGenerator::Chain() const {
     return IsPlaying() ? Controller->Modules() : Controller->InitialModules();
 }
@@ -49,7 +49,7 @@ std::optional<ModulesGenerator::Choice> ModulesGenerator::TrySelectNextModule(
     return Choice{chosen->GetRandom(), chosen};
 }
 
-// ---- Longer
+// ---- Adding modules
 Ref<Module> ModulesGenerator::GenerateNext() {
     return Append({}, "");
 }
@@ -88,7 +88,7 @@ Ref<Module> ModulesGenerator::Make(const Choice& choice) {
     return module;
 }
 
-// ---- Exchanged
+// ---- Replacing modules
 bool ModulesGenerator::MayReplace(const Ref<Module>& module) const {
     if (IsPlaying()) {
         LogError("Replace only in edit mode");
@@ -125,7 +125,7 @@ Ref<Module> ModulesGenerator::ReplaceVariant(Ref<Module> module) {
     return Replace(module, Random::Pick(candidates), module->SourceVariation);
 }
 
-// ---- Shorter
+// ---- Removing modules
 void ModulesGenerator::RemoveLast() {
     if (!Controller) return;
     auto chain = Chain();
@@ -145,7 +145,7 @@ void ModulesGenerator::Clear() {
     }
 }
 
-// ---- Joined
+// ---- Joining modules
 static void Require(bool exists, const Module& module, std::string_view part) {
     if (!exists) throw std::runtime_error(Format("Module {0} has no {1}", module.Obj().Name, part));
 }
@@ -158,12 +158,12 @@ static void ConnectTransform(const ModulesController& controller, const Module* 
     module.Obj().SetPose(previous->ExitConnector->Pose() * entry.Back());
 }
 
-// What of the way doesn't lead forward.
+// The part of `way` that is at right angles to `forward`.
 static Vec3 Across(Vec3 way, Vec3 forward) {
     return way - forward * Dot(way, forward);
 }
 
-// The link slides sideways until it ends where the next module is entered.
+// Slides the link sideways until it ends at the next module's entry.
 static void ConnectNavigation(Module& previous, const Module& module) {
     Require(bool(previous.ExitLink), previous, "ExitLink");
     Require(bool(module.EnterPoint), module, "EnterPoint");

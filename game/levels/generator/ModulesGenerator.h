@@ -1,5 +1,5 @@
-// Makes the chain of modules longer, one fitting piece at a time. A scene that doesn't live yet can also be
-// changed in its middle.
+// Extends the chain of modules, one fitting module at a time. Before the scene is live, the middle of the
+// chain can be changed too.
 #pragma once
 #include <functional>
 
@@ -13,19 +13,19 @@ public:
     Ref<ModulesController> Controller;
     Ref<ModulesSetSO> ModulesSet;
 
-    // None when nothing fits; the log tells so.
+    // These return null if no module fits, and log it.
     Ref<Module> GenerateNext();
     Ref<Module> GenerateNextNoRepeatLast();
     Ref<Module> GenerateNextNoRepeat();
 
-    // Only before the scene lives.
+    // Only before the scene is live.
     Ref<Module> Replace(Ref<Module> module);
     Ref<Module> Replace(Ref<Module> module, Ref<Prefab> prefab, Ref<ModuleVariationSO> variation);
-    Ref<Module> ReplaceVariant(Ref<Module> module);  // by another one of its own variation
+    Ref<Module> ReplaceVariant(Ref<Module> module);  // by another template of the same variation
 
     void RemoveLast();
     void Clear();
-    void RebuildChain();  // each module's entry comes to lie on the exit before it
+    void RebuildChain();  // moves each module's entry onto the previous module's exit
 
     bool CanGenerate() const { return Controller && ModulesSet && !ModulesSet->Items.empty(); }
     bool IsTurnAllowed(ModuleTurns turn, int accumulator) const;
@@ -47,7 +47,7 @@ private:
     Ref<Module> Make(const Choice&);
     bool MayReplace(const Ref<Module>&) const;
 
-    int _maxTurn = 1;  // how often the path may bend to one side more than to the other
+    int _maxTurn = 1;  // how many more turns may go to one side than to the other
 };
 
 }  // namespace Brimvale::LevelGenerator

@@ -1,5 +1,5 @@
-// The end of every scripted moment: the player has his soldier, his view and his controls again, and the
-// level's time runs on. Nothing comes back to the dead, nor once the level has ended.
+// Ends every scripted moment: the player gets back the soldier, the view and the controls, and the level's
+// time runs on. After the player's death or the level's end, nothing is given back.
 #pragma once
 #include "game/core/Services.h"
 #include "game/core/events/EventSO.h"
@@ -8,7 +8,7 @@ class GiveBack : public Component {
     COMPONENT(GiveBack, Component)
 public:
     float CameraTime = 0.5f;  // seconds of the camera's way back
-    Ref<EventSO> ToldEvent;   // the screen listens
+    Ref<EventSO> ToldEvent;   // tells the screen
     Hook<> GivenBackEvent;
 
     void InvokeEvent();

@@ -1,4 +1,4 @@
-// Starts a level once it stands, and sends the player on his way.
+// Starts a level once it is ready, and sends the player on his way.
 #pragma once
 #include "game/levels/generator/ModulesController.h"
 
@@ -7,9 +7,9 @@ class LevelInitializer : public Component {
 public:
     bool AutoStart = false;    // else the scene starts it
     float StartDelay = 1;      // seconds of game time, at least
-    bool UseTeleport = false;  // he stands there at once
+    bool UseTeleport = false;  // the player is at the start point at once
     Ref<WayPoint> StartWayPoint;
-    Ref<Brimvale::LevelGenerator::ModulesController> Modules;  // a level made of them begins at the first one
+    Ref<Brimvale::LevelGenerator::ModulesController> Modules;  // if set, the level starts at the first module
     Hook<> StartEvent;
 
     bool IsModuleLevel() const { return bool(Modules); }

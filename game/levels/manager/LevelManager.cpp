@@ -85,7 +85,7 @@ void LevelManager::OnFailLevel() {
     Tell(FailEvent, GameEvents::FailLevel);
 }
 
-// ---- Pay
+// ---- Rewards
 void LevelManager::RegisterRewardModule(Ref<IDynamicRewardModule> module) {
     if (std::find(_rewardModules.begin(), _rewardModules.end(), module) == _rewardModules.end())
         _rewardModules.push_back(module);
@@ -94,7 +94,7 @@ void LevelManager::UnregisterRewardModule(const Ref<IDynamicRewardModule>& modul
     std::erase(_rewardModules, module);
 }
 void LevelManager::CollectRewards(bool isWon) {
-    for (size_t i = 0; i < _rewardModules.size(); ++i) {  // asking one may register another
+    for (size_t i = 0; i < _rewardModules.size(); ++i) {  // asking a module may register another
         Ref<IDynamicRewardModule> module = _rewardModules[i];
         if (!module) continue;
         Guarded(*this, "a reward", [&] {
@@ -104,12 +104,12 @@ void LevelManager::CollectRewards(bool isWon) {
     }
 }
 
-// ---- Ways out
+// ---- Leaving the level
 void LevelManager::LoadLevel(std::string levelName) {
     Loader->Load(std::move(levelName));
 }
 void LevelManager::Restart() {
-    LoadLevel(CurrentLevel ? CurrentLevel->SceneName : Scenes::ActiveName());  // the range is no level
+    LoadLevel(CurrentLevel ? CurrentLevel->SceneName : Scenes::ActiveName());  // null: the shooting range
 }
 void LevelManager::Leave() {
     GameEvents::LeaveLevel.Raise();

@@ -32,15 +32,15 @@ public:
     Ref<PlayerHumanoid> GetPlayer() const;
 
     void LevelStart();
-    void LevelEnd(bool isWon);                          // the first one counts
+    void LevelEnd(bool isWon);                          // only the first call counts
     int LossesInARow() const { return _lossesInARow; }  // of this level, up to now
     void StopLevelTimer();
-    void OnCompleteLevel();  // only tells that it is won
+    void OnCompleteLevel();  // only announces the win
     void OnFailLevel();
     void TestLevelWin() { LevelEnd(true); }
     void TestLevelFail() { LevelEnd(false); }
 
-    // ---- Pay. It is complete before anybody hears that the level is won or lost.
+    // ---- Rewards. They are complete before the win or the loss is announced.
     void RegisterRewardModule(Ref<IDynamicRewardModule>);
     void UnregisterRewardModule(const Ref<IDynamicRewardModule>&);
     const std::vector<Ref<IDynamicRewardModule>>& RewardModules() const { return _rewardModules; }
@@ -51,7 +51,7 @@ public:
     void LoadLevel(std::string levelName);
     void ExitToMenu() { LoadLevel(MenuSceneName); }
     void Leave();
-    void TryApplyCompleteLevel();  // the campaign goes on
+    void TryApplyCompleteLevel();  // moves the campaign on to the next level
     static void ApplyCompleteLevel(const Ref<MissionSO>&);
     void LoadNextToMenu();
     void LoadNext();
@@ -63,7 +63,7 @@ private:
     void CountLosses(bool isWon);
 
     static inline Ref<LevelInfoSO> _lastPlayed;
-    static inline PerRun<int> _lossesInARow;  // of that one
+    static inline PerRun<int> _lossesInARow;  // of _lastPlayed
     States _state = States::None;
     bool _endCalled = false;
     std::vector<Ref<IDynamicRewardModule>> _rewardModules;

@@ -1,4 +1,4 @@
-// The dispatcher's voice: as a level begins and ends, once when the player is badly hurt, and now and then.
+// The dispatcher's voice: when a level begins or ends, once when the player is badly hurt, and now and then.
 #pragma once
 #include "game/ambient/sound/MusicPlayer.h"
 
@@ -13,14 +13,14 @@ public:
     Tracks StartLevelTracks;
     float EndLevelProbability = 0.5f;
     Tracks EndLevelTracks;
-    float LowHealthFactor = 0.5f;  // the part of his health below which it speaks
+    float LowHealthFactor = 0.5f;  // the part of the player's health below which it speaks
     Tracks LowHealthTracks;
     float RadioStartDelay = 40, RadioCooldown = 20;  // seconds
     float RadioProbability = 0.5f;                   // each time
     Tracks RadioTracks;
 
     static bool ProbabilityPlay(float factor);
-    MusicTrack GetNextRadioTrack();  // never the same twice in a row, as long as there are two
+    MusicTrack GetNextRadioTrack();  // never the same one twice in a row, if there are several
 
     void OnStarted() override;
     void OnFrame() override;

@@ -1,4 +1,4 @@
-// The first look at a place: a camera after the other, once for each player and place.
+// Introduces a place by showing it from one camera after another, once per player and place.
 #pragma once
 
 class CinematicCameraTarget;
@@ -8,7 +8,7 @@ class CinematicSequence : public Component {
 public:
     std::vector<Ref<CinematicCameraTarget>> CinematicTargets;
     std::string _ppKey = "CinematicIntro1";  // each place has its own
-    Hook<> OnComplete;                       // also when he has seen it
+    Hook<> OnComplete;                       // also if the player has already seen it
 
     void OnStarted() override;
 

@@ -1,5 +1,4 @@
-// A moment that begins when somebody of the right kind takes cover in its shelter: the player comes to a
-// marked place, or a bot does. It plays once.
+// A moment that begins when its actor, the player or a bot, takes cover in its shelter. It plays once.
 #pragma once
 #include "game/characters/cover/Shelter.h"
 #include "game/levels/moments/Moment.h"
@@ -19,10 +18,10 @@ protected:
     virtual void OnActorEnter() = 0;
 
     Routine MoveUserOnPointIE(float speed) { return MoveUserOnTargetIE(speed, &Obj()); }
-    // Evenly, in 1 / speed seconds. His own motion is off from then on, until he leaves the cutscene.
+    // Moves the actor evenly, in 1 / speed seconds. His own motion stays off until he leaves the cutscene.
     Routine MoveUserOnTargetIE(float speed, Ref<SceneObject> target);
     void MoveUserOnNavmeshIE(float speed, bool enableMotion);
-    Routine PutWeaponAwayOn(Ref<SceneObject> target);  // while he steps there
+    Routine PutWeaponAwayOn(Ref<SceneObject> target);  // while he moves to the target
 
 private:
     void OnActorFree();

@@ -1,4 +1,4 @@
-// A moment that a call begins, with the player.
+// A moment with the player that a call to Play begins.
 #pragma once
 #include "game/levels/moments/Moment.h"
 #include "game/player/PlayerHumanoid.h"
@@ -6,10 +6,10 @@
 class Cutscene : public Moment {
     COMPONENT(Cutscene, Moment)
 public:
-    bool IsPlaying = false;  // from Play to End; some never end and play once
+    bool IsPlaying = false;  // true from Play to End; some never end, so they play only once
 
     void Play(Ref<PlayerHumanoid> player);
-    void Play();  // with the level's
+    void Play();  // with the level's player
     void End();
 
 protected:

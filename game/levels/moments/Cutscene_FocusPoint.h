@@ -1,4 +1,4 @@
-// Shows the player something: the view swings to it, without controls, and back.
+// Shows the player something: the view swings to it and back, and the controls are hidden meanwhile.
 #pragma once
 #include "game/player/camera/main/MainCameraAction.h"
 

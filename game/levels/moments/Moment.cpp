@@ -15,7 +15,7 @@ DESCRIBE(Moment) {
 static constexpr double kPatience = 2;     // seconds after a motion's end
 static constexpr double kLongestSwap = 4;  // seconds
 
-// ---- From the beginning to whatever end
+// ---- Beginning and end
 void Moment::Begin(Routine sequence) {
     if (!_playerControlls) _playerControlls = The<IPlayerScreen>;
     _isRunning = true;
@@ -43,7 +43,7 @@ void Moment::OnFrame() {
         if (_takesPlayer) GiveBack();
     }
 }
-// With the whole scene, perhaps: then nobody is left to get anything back.
+// The whole scene may be closing. Then the relay is gone too, and nobody is left to get anything back.
 void Moment::OnDisabled() {
     if (!_isRunning) return;
     BreakOff();

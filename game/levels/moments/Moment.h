@@ -1,5 +1,5 @@
-// A part of a level that plays by itself: it takes a soldier over, moves him and gives him back. However it
-// ends, by his death, by an error or because its object goes, the player has his controls again.
+// A part of a level that plays by itself: it takes over a soldier, moves him and gives him back. However it
+// ends, even by his death, an error or the loss of its object, the player gets the controls back.
 #pragma once
 #include <set>
 
@@ -10,10 +10,10 @@
 class Moment : public Component {
     COMPONENT(Moment, Component)
 public:
-    void GiveBack();  // what every moment ends with; scenes call it
+    void GiveBack();  // ends every moment; called by scenes
     bool IsRunning() const { return _isRunning; }
 
-    void OnFrame() override;  // breaks off what has lost its soldier
+    void OnFrame() override;  // breaks the moment off if its soldier is gone
     void OnDisabled() override;
 
 protected:
@@ -25,15 +25,15 @@ protected:
 
     void Begin(Routine sequence);
     virtual void OnUserAnimationEvent(std::string /*key*/) {}
-    virtual void OnBrokenOff() {}  // ends what is a member's own; the rest is given back afterwards
-    virtual void OnEnded() {}      // after either end
+    virtual void OnBrokenOff() {}  // cleans up what the subclass did; the rest is given back afterwards
+    virtual void OnEnded() {}      // after a normal end and after a break-off
 
-    // ---- Steps. None waits for ever: the log tells what didn't come, and the sequence goes on.
+    // ---- Steps. None of them waits for ever: what didn't come is logged, and the sequence goes on.
     void PlayMotion(const std::string& state, float blendTime) {
         PlayMotion({.Name = state, .BlendTime = blendTime, .Layer = -1});
     }
     void PlayMotion(const HumanoidAnimation::AnimationState&);
-    // Its root moves him, until the end at the latest.
+    // Lets the animation's root motion move the actor, until the moment ends at the latest.
     void LetMotionCarry(bool carries) { _actor->Animation->LetMotionCarry(this, carries); }
     Routine WaitEvent(std::string key);  // of the motion that was played last
     Routine WaitSwap();                  // until the weapon is put away or drawn
@@ -53,7 +53,7 @@ private:
     void OnEvent(std::string key);
 
     bool _isRunning = false;
-    bool _takesPlayer = false;  // him or his controls: an enemy's moment may leave him alone
+    bool _takesPlayer = false;  // the player or the controls; an enemy's moment may take neither
     RoutineHandle _sequence;
     std::set<std::string> _heard;  // since the motion began
     double _motionEnd = 0;

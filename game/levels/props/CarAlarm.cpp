@@ -15,10 +15,10 @@ void CarAlarm::OnCreated() {
     ListenToBody();
 }
 
-// Shots strike the car's body.
+// Shots hit the car's body, which passes them on to the alarm.
 void CarAlarm::ListenToBody() {
     Ref<Collider> body = Obj().GetComponentInParent<Collider>();
-    if (!body || &body->Obj() == &Obj()) return;  // its own hits reach it anyway
+    if (!body || &body->Obj() == &Obj()) return;  // hits on this object arrive anyway
     auto retarget = body->Obj().GetComponent<DamageRetarget>();
     if (!retarget) retarget = body->Obj().AddComponent<DamageRetarget>();
     retarget->SetTarget(&Obj());

@@ -11,7 +11,7 @@ public:
         float BlinkDelay = 0.4f;  // seconds on, and as long off
     };
 
-    bool PlayOnce = true;  // in its life: later hits don't even prolong it
+    bool PlayOnce = true;  // only once ever: later hits don't even prolong it
     float TimeToOff = 10;  // seconds after the last hit
     Ref<SceneObject> LightObject;
     Ref<AudioSource> AlarmSource;

@@ -36,7 +36,7 @@ void OpenableDoor::OnFrame() {
     Door->SetLocalRotation(Euler(turn));
 }
 
-// Somebody may have opened it before.
+// The scene may already have called Open or Close.
 void SimpleDoor::OnStarted() {
     if (!TargetRotation) TargetRotation = EulerAngles(Obj().LocalRotation());
 }

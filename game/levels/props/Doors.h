@@ -2,12 +2,12 @@
 #pragma once
 #include "engine/math/Curve.h"
 
-// Slides between two places. It closes a part of what is left with each frame: fast, then ever slower.
+// Slides between two places. Each frame covers a part of the way that is left: fast, then ever slower.
 class GarageDoor : public Component {
     COMPONENT(GarageDoor, Component)
 public:
     Vec3 Closed, Open;    // local positions
-    float MoveSpeed = 2;  // the part of its way that it makes in a second
+    float MoveSpeed = 2;  // the part of the remaining way that it covers in a second
     float State = 1;      // where it goes: 0 is open, 1 is closed
 
     void SetState(float value) { State = value; }
@@ -30,7 +30,7 @@ public:
     float OpenAngle = 90;               // degrees
     AxisType Axis = AxisType::Y;
     bool UseOpenCurve = false;
-    Curve OpenCurve;  // how far it is, over its way from 0 to 1
+    Curve OpenCurve;  // how far open it is, over the movement from 0 to 1
 
     void Open() { _isOpen = true; }
     void Close() { _isOpen = false; }
@@ -45,11 +45,11 @@ private:
 };
 ENUM(OpenableDoor::AxisType, X, Y, Z)
 
-// Eases from one turn to the other.
+// Eases from one rotation to the other.
 class SimpleDoor : public Component {
     COMPONENT(SimpleDoor, Component)
 public:
-    float TransitionSpeed = 2;            // the part of its way that it makes in a second
+    float TransitionSpeed = 2;            // the part of the remaining way that it covers in a second
     Vec3 OpenedRotation, ClosedRotation;  // local, in degrees
 
     void Open() { TargetRotation = OpenedRotation; }

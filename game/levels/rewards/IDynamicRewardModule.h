@@ -1,4 +1,4 @@
-// Somebody who pays the player at a level's end.
+// Anything that pays the player at a level's end.
 #pragma once
 #include "game/economy/rewards/RewardItem.h"
 

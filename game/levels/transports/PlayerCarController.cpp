@@ -92,7 +92,7 @@ Routine PlayerCarController::StepOntoGround() {
     }
 }
 
-// Whoever is left half out of the car stands beside it, free. With the whole scene gone nobody is left.
+// A player who is only half out of the car ends up beside it, free to move, unless the whole scene is gone.
 void PlayerCarController::OnDisabled() {
     if (!std::exchange(_exitAction, false)) return;
     _isEntered = false;

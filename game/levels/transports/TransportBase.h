@@ -1,4 +1,4 @@
-// What carries the player: where the camera looks from, and where people sit.
+// A vehicle for the player: where the camera looks from, and where people sit.
 #pragma once
 
 class TransportBase : public Component {

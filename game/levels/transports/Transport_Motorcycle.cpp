@@ -104,7 +104,7 @@ Routine Transport_Motorcycle::Ride() {
 }
 
 Routine Transport_Motorcycle::Dismount() {
-    constexpr float kStepsBack = 4;  // in a second
+    constexpr float kStepsBack = 4;  // the step takes 1 / kStepsBack seconds
     Driver->Obj().SetParentKeepingWorld(nullptr);
     LetMotionCarry(true);
     Driver->GetAnimator().CrossFade("Moto_Exit", kBlend);
@@ -151,12 +151,12 @@ void Transport_Motorcycle::Crash() {
     if (Driver && Driver->Body->RagdollController) Driver->Body->RagdollController->ApplyVelocity(_velocity);
 }
 
-// ---- What is seen and heard of it
+// ---- Its effects and sounds
 void Transport_Motorcycle::OnFrame() {
     constexpr float kDegreesPerMetre = 90, kFade = 5, kFastest = 20, kFarthest = 1;
     if (Time::Delta <= 0) return;
     Vec3 way = Obj().Position() - std::exchange(_lastPosition, Obj().Position());
-    if (Length(way) < kFarthest) _velocity = way * (1 / Time::Delta);  // else it was put elsewhere
+    if (Length(way) < kFarthest) _velocity = way * (1 / Time::Delta);  // otherwise it was teleported
     Quat roll = AxisAngle({1, 0, 0}, Dot(way, Obj().Forward()) * kDegreesPerMetre);
     for (const RestingWheel& wheel : _wheels)
         wheel.Visual->SetLocalRotation(Normalized(wheel.Visual->LocalRotation() * roll));

@@ -15,7 +15,7 @@ public:
     bool IsOwned = false;  // somebody has claimed it, for good
     Ref<Humanoid> Driver;
     bool IsDriving = false;
-    bool DriverTeleport = false;  // he sits there at once
+    bool DriverTeleport = false;  // the driver sits on it at once
     Ref<CutPoint_Enter> EnterPoint;
     Ref<SceneObject> SitPosition;
     float EnterAnimationTime = 4;  // seconds to mount, and to get off
@@ -23,7 +23,7 @@ public:
     Ref<SceneObject> WheelFront, WheelBack;
     float MoveSpeed = 10, Acceleration = 10;
     float MaxTiltAngle = 30;
-    float TiltAngleMultiplier = 10;  // degrees for each that it turns in a sixtieth of a second
+    float TiltAngleMultiplier = 10;  // degrees of tilt per degree turned in 1/60 second
     float TiltSpeed = 2;
     float PathValueForStartBrake = 0.8f;
     float MinSpeedWhenBrake = 0.5f;  // at the end of the path
@@ -33,7 +33,7 @@ public:
 
     void OnEnter(Ref<Humanoid> user);
     void StopDrive();
-    void Crash();  // with the speed it has
+    void Crash();  // keeps its current speed
     void SetActivePhysics(bool enabled) { Body().SetKinematic(!enabled); }
     void SetVelocity(Vec3 velocity) { Body().SetVelocity(velocity); }
     void PlaceInStartPosition();

@@ -23,7 +23,7 @@ public:
     float StartBrakeDistance = 0.8f;  // metres before the end of its path
     float BrakeBodyAngle = 2;
     float SteerSpeed = 10;
-    float SteerFactor = 80;  // degrees for each that the car turns in a physics step
+    float SteerFactor = 80;  // degrees of steering per degree turned in a physics step
     float Health = 100;
     Hook<> DestroyEvent, DestinationEvent;
     std::vector<Ref<MeshRenderer>> Renderers;

@@ -1,4 +1,4 @@
-// Once, when it is created.
+// Raises its event once, when it is created.
 #pragma once
 
 class EnableOnAwake : public Component {

@@ -1,8 +1,8 @@
-// Boxes that tell the scene when somebody is inside: a room that sounds otherwise than the street. They look
-// now and then, not in each frame.
+// Boxes that tell the scene when somebody is inside, as in a room that sounds different from the street. They
+// check at intervals, not every frame.
 #pragma once
 
-// On whom they look for.
+// Marks an object that the boxes look for.
 class LocationAreaTrackable : public Component {
     COMPONENT(LocationAreaTrackable, Component)
 public:
@@ -13,7 +13,7 @@ public:
     void OnFrame() override { Position = Obj().Position(); }
 };
 
-// One box, turned with the world's axes. It stays where it was when its scene came.
+// One box, aligned with the world's axes. It stays where it was when it was created.
 class LocationAreaBounds : public Component {
     COMPONENT(LocationAreaBounds, Component)
 public:
@@ -27,12 +27,12 @@ private:
     Vec3 _center;
 };
 
-// Above the boxes: together they are one place.
+// The parent of some boxes, which together form one place.
 class LocationAreaController : public Component {
     COMPONENT(LocationAreaController, Component)
 public:
     float CheckEverySeconds = 1;
-    Hook<bool> ContainedStateUpdateEvent;  // somebody is inside, or nobody is any more
+    Hook<bool> ContainedStateUpdateEvent;  // true: somebody is inside; false: nobody is any more
     Hook<> EnterEvent, ExitEvent;
 
     static void AddTracker(LocationAreaTrackable&);

@@ -1,4 +1,4 @@
-// One place that several senders call.
+// One event that several senders can raise.
 #pragma once
 
 class SimpleEventRelay : public Component {

@@ -17,7 +17,7 @@ DESCRIBE(PlayerCameraController) {
     LATE_ORDER(LateOrder::PlayerCamera);
 }
 
-static constexpr float kNarrow = 1.6f, kOverHim = 0.3f;  // metres: nearer than this it looks over his head
+static constexpr float kNarrow = 1.6f, kOverHim = 0.3f;  // metres: nearer than kNarrow it rises by kOverHim
 
 // ---- Beginning and end
 void PlayerCameraController::Init(Ref<PlayerHumanoid> player) {
@@ -45,7 +45,7 @@ void PlayerCameraController::OnDestroyed() {
     if (CameraTarget) World::Destroy(*CameraTarget);
 }
 
-// ---- What the level wishes
+// ---- Requests from the level
 void PlayerCameraController::SetCameraTarget(float time) {
     if (The<MainCameraSM>) The<MainCameraSM>->SetCamera(CameraTarget, MainCameraSM::CameraGroups::Base, time);
 }
@@ -106,8 +106,8 @@ float PlayerCameraController::LookingOut() const {
     return combat.IsCombatReady && combat.LookOut ? Clamp01(combat.LookOut->LookOutValue) : 0;
 }
 
-// A part of the way from one place behind him to another: round him, so that he keeps his place in the
-// picture.
+// Goes part of the way from one place behind him to another. The way leads round him, so that he keeps his
+// place in the picture.
 static Vec3 GoRound(const Pose& from, const Pose& to, Quat now, float part) {
     auto heading = [](Quat turn) { return Euler({0, Yaw(turn), 0}); };
     Vec3 before = Rotate(Inverse(heading(from.Rotation)), from.Position);
@@ -115,7 +115,7 @@ static Vec3 GoRound(const Pose& from, const Pose& to, Quat now, float part) {
     return Rotate(heading(now), Lerp(before, after, part));
 }
 
-// He stands before what he aims at, as when he leans out while the camera still swings round a corner.
+// The camera hurries while he hides his own target, as when he leans out and it still swings round a corner.
 void PlayerCameraController::StepHaste() {
     constexpr float kHaste = 5, kPerSecond = 30;
     float side = Dot(_targetCombatOffset, Rotate(_targetCombatRotation, {1, 0, 0})) < 0 ? -1.f : 1.f;
@@ -140,7 +140,7 @@ void PlayerCameraController::StepOffset() {
     StepTarget();
 }
 
-// Who runs across the picture would leave it, for the camera follows late.
+// The camera follows with a delay: without this offset, he would leave the picture when he runs across it.
 Vec3 PlayerCameraController::AheadOfHim() const {
     if (!Player->Controlled->Motion->IsMoving()) return {};
     Vec3 across = CameraTarget->Right();
@@ -148,7 +148,7 @@ Vec3 PlayerCameraController::AheadOfHim() const {
 }
 
 void PlayerCameraController::StepTarget() {
-    constexpr float kFastest = 270;  // degrees a second: in haste it swings, but nobody loses his bearings
+    constexpr float kFastest = 270;  // degrees a second: quick, but the player keeps their bearings
     Vec3 body = FollowedPlace();
     Pose from{OwnPlace() - body, CameraTarget->Rotation()};
     Pose to{_currentOffset + AheadOfHim(), *_currentOffsetRotation};
@@ -169,8 +169,8 @@ void PlayerCameraController::StepLookAt() {
     CameraTarget->SetRotation(Slerp(_startLookAtRotation, toTarget, SmoothStep(_lookAtTransition)));
 }
 
-// Where a wall comes between him and the camera it comes nearer; where it is narrow he would fill the
-// picture. Who leans out keeps his place in it: else he would stand before those whom he aims at.
+// When a wall is in the way, the camera comes nearer. Very near it also rises, or he would fill the picture.
+// While he leans out, it moves aside with him, or he would hide the enemies that he aims at.
 void PlayerCameraController::StepStuck() {
     Vec3 body = FollowedPlace();
     _freePlace = CameraTarget->Position();

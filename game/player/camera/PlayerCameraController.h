@@ -13,27 +13,27 @@ public:
     Ref<SceneObject> AimPivot;  // kept at the side of his body on which he aims
     Ref<PlayerCameraBodyPivot> BodyPivotController;
     Ref<SceneObject> CameraTarget;              // carries his virtual camera; stands free in the world
-    Ref<SceneObject> FollowPoint;               // a copy of the next one
+    Ref<SceneObject> FollowPoint;               // a copy of FollowBodyTarget
     Ref<SceneObject> FollowBodyTarget;          // the point of his body that is followed
     std::vector<int> CameraStuckLayers{0, 10};  // what the camera does not pass through
     float CameraTargetSmooth = 4.15f;           // how fast it follows and turns, per second
-    float ApplyOffsetSpeed = 3;                 // how fast it goes over to another offset, per second
-    float NormalFieldOfView = 56, CombatFieldOfView = 35;  // degrees: far enemies are seen when he looks out
-    Ref<CameraOffsetContainer> DefaultCameraOffset;        // until the level gives another
+    float ApplyOffsetSpeed = 3;                 // how fast it changes to another offset, per second
+    float NormalFieldOfView = 56, CombatFieldOfView = 35;  // degrees: zooms in on far enemies in combat
+    Ref<CameraOffsetContainer> DefaultCameraOffset;        // used until the level sets another
     Ref<CameraOffsetContainer> CurrentFollowOffset;
 
     Ref<PlayerHumanoid> Player;
 
     void Init(Ref<PlayerHumanoid> player);
 
-    void SetCameraTarget(float time);  // the picture is his; seconds of the way there
+    void SetCameraTarget(float time);  // shows this camera's view; `time`: seconds to get there
     void SetFollowPointOffset(Ref<CameraOffsetContainer> container, bool force);
     void ResetFollowOffset() { SetFollowPointOffset(DefaultCameraOffset, false); }
     void ForceApplyFollowPointOffset();
 
-    // ---- The player shall see something
-    void SetLookAt(Ref<SceneObject> target, float transitionTime);  // none: his own view comes back
-    void SetVirtualCameraLookAt(Ref<SceneObject> target);           // the rig looks there by itself
+    // ---- Showing the player something
+    void SetLookAt(Ref<SceneObject> target, float transitionTime);  // none: back to the usual view
+    void SetVirtualCameraLookAt(Ref<SceneObject> target);           // the virtual camera turns there itself
 
     void OnStarted() override;
     void OnFrame() override;
@@ -41,7 +41,7 @@ public:
     void OnDestroyed() override;
 
 protected:
-    virtual float LookingOut() const;  // 0: the place for looking on, 1: the one for shooting
+    virtual float LookingOut() const;  // 0: the camera's normal place, 1: the one for shooting
     virtual Quat Between(Quat a, Quat b, float t) const { return Slerp(a, b, t); }
 
     Vec3 _currentOffset;
@@ -59,8 +59,8 @@ private:
     Ref<SceneObject> _lookAtTarget;
     float _lookAtTransition = 0, _lookAtTransitionTime = 0;
     CameraRoom _room;
-    float _haste = 1;              // how many times as fast as usual it goes
-    Vec3 _stuckPlace, _freePlace;  // the camera's, and the one that a wall keeps it from
+    float _haste = 1;              // how much faster than usual the camera moves
+    Vec3 _stuckPlace, _freePlace;  // where the camera is; where it would be without walls
     Quat _startLookAtRotation;
     Vec3 _targetNormalOffset, _targetCombatOffset;
     Quat _targetNormalRotation, _targetCombatRotation;

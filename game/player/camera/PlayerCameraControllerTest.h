@@ -1,4 +1,4 @@
-// The same view with cameras of its own for standing, running and aiming.
+// The same view, but with separate cameras for standing, running and aiming.
 #pragma once
 #include "engine/render/camera/MixingCamera.h"
 #include "game/player/camera/PlayerCameraController.h"

@@ -7,7 +7,7 @@ class PlayerHealer : public Component {
     COMPONENT(PlayerHealer, Component)
 public:
     enum class ValueTypes {
-        Normalized,  // parts of all he can have
+        Normalized,  // share of his maximum health
         Absolute     // points
     };
     ValueTypes ValueType = ValueTypes::Normalized;
@@ -16,9 +16,9 @@ public:
 
     void Set();
     void Add();
-    // Only while he has less than the threshold.
+    // These only work while he has less than the threshold.
     void SetWithThreshold();
-    void AddWithThreshold();  // and not beyond it
+    void AddWithThreshold();  // and only up to the threshold
 
 private:
     static Ref<PlayerHealth> Health();  // none without a player

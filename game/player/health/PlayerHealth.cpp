@@ -83,7 +83,7 @@ void PlayerHealth::ApplyDamage(DamageData damage) {
 void PlayerHealth::Dead(const DamageData& damage) {
     if (!std::exchange(_isAlive, false)) return;
     _health = 0;
-    IHealthChangedEvent.Invoke(0);  // once more: now everybody finds him dead
+    IHealthChangedEvent.Invoke(0);  // again, because only now IsAlive is false
     DeadEvent.Invoke(damage);
     GameEvents::PlayerDead.Raise();
 }

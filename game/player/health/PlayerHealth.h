@@ -1,5 +1,5 @@
-// The player's life. His clothes make his health and take something off each hit; in his shelter he is safe
-// from all but blasts and gas until he looks out.
+// The player's health. His clothes determine the maximum and absorb part of each hit. In his shelter he is
+// safe from everything but blasts and gas until he looks out.
 #pragma once
 #include "game/characters/body/HumanoidBodyPart.h"
 #include "game/economy/items/OutfitDataSO.h"
@@ -8,24 +8,24 @@
 class PlayerHealth : public Component, public IDamageable, public IAlive {
     COMPONENT(PlayerHealth, Component)
 public:
-    bool DamageInShelter = false;                             // hits count although he hides
+    bool DamageInShelter = false;                             // hits count even while he hides
     bool DamageOutOfShelter = false;                          // hits count in the open
     Ref<OutfitDataSO> HeadItem, TopItem, LegsItem, FeetItem;  // what he wears
-    float CriticalDamageReduce = 1;                           // how fast the pain goes, per second
+    float CriticalDamageReduce = 1;                           // how fast the pain fades, per second
     Curve CriticalDamageLerp;                                 // the pain of a hit, by the health that is left
-    Hook<> RecalculateEvent;                                  // his clothes made his health anew
+    Hook<> RecalculateEvent;                                  // his clothes changed, so his health was reset
     Hook<DamageData, HumanoidBodyPart::PartTypes> HitEvent;   // after the armour has taken its part
     Hook<> HealEvent;
     Hook<DamageData> DeadEvent;
 
-    bool HideInShelter = false, IsLookOut = false;  // the player's root writes them in each frame
+    bool HideInShelter = false, IsLookOut = false;  // set by PlayerHumanoid in each frame
     float MaxHealth = 0;
-    float CriticalDamage = 0;  // of the last hits, for the eye
+    float CriticalDamage = 0;  // the pain of the last hits, for visual effects
 
     void Init();
     void SetArmor(Ref<OutfitDataSO> outfit, OutfitTypes type);  // none: he takes it off
     void AddHealth(float value) { SetHealth(_health + value); }
-    void AddHealthUpTo(float value, float most);  // who has as much already keeps what he has
+    void AddHealthUpTo(float value, float most);  // no change if he already has `most`
     void SetHealth(float value);
     void Kill();
     bool HasGasFilter() const { return HeadItem && HeadItem->GasFilter(); }

@@ -1,4 +1,4 @@
-// Hits on the player are heard, each part of his body in its own way.
+// Plays the sounds of hits on the player, with a different one for each part of his body.
 #pragma once
 #include "game/characters/body/BodyHitSound.h"
 #include "game/player/PlayerHumanoid.h"

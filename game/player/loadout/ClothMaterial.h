@@ -3,7 +3,7 @@
 #include "engine/render/Material.h"
 
 struct Dye {
-    Colour From, To;  // as the body's model has it; as it is worn
+    Colour From, To;  // the colour in the body's model; the colour that replaces it
 };
 RECORD(Dye, From, To)
 
@@ -12,5 +12,5 @@ class ClothMaterial : public Material {
 public:
     std::vector<Dye> Dyes;
 
-    MeshRef Dyed(const MeshRef&) const;  // a copy, where there is something to dye
+    MeshRef Dyed(const MeshRef&) const;  // a dyed copy, if there is something to dye
 };

@@ -22,7 +22,7 @@ void PlayerEquipmentLoader::Init(Ref<Humanoid> humanoid) {
     _ammo = std::make_shared<AmmoRuntime>();
 }
 
-// ---- All places
+// ---- All slots
 void PlayerEquipmentLoader::Load() {
     if (std::exchange(_isLoaded, true)) return;
     for (int i = 0; i < int(SlotsConfig.size()); ++i) {
@@ -54,7 +54,7 @@ int PlayerEquipmentLoader::GetSlotIndex(EquipmentSlots slotType) const {
     return -1;
 }
 
-// ---- One place
+// ---- One slot
 void PlayerEquipmentLoader::LoadFromUserData(int slot, EquipmentSlots slotType, bool infiniteReserve) {
     auto saved = The<PlayerEquipment>;
     if (!saved) return;
@@ -102,7 +102,7 @@ void PlayerEquipmentLoader::ConfigurateWeapon(Weapon& weapon, const ItemDataSO& 
     }
 }
 
-// The magazine in the weapon is one of those that he has.
+// The magazine in the weapon is one of those that he has, so the reserve is one less.
 void PlayerEquipmentLoader::FillReserve(Weapon& weapon, const ItemDataSO& item, bool infiniteReserve) {
     int magazine = item.Upgrades.GetParameterI(item, "Ammo", 0, -1);
     int magazines = item.Upgrades.GetParameterI(item, "AmmoReserve", 0, -1);

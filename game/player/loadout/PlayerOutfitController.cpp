@@ -54,7 +54,7 @@ void PlayerOutfitController::ApplyOutfit(int index, const Ref<OutfitDataSO>& out
     slot.InstancedObject = nullptr;
     slot.ItemData = outfit;
     if (slot.DefaultRenderer) slot.DefaultRenderer->SetActive(!outfit);
-    if (index == _inventoryAttachOverrideOwnerSlot) {  // what comes now may have no pack
+    if (index == _inventoryAttachOverrideOwnerSlot) {  // the new piece may have no pack
         _inventoryAttachOverrideOwnerSlot = -1;
         for (int place : {0, 1}) _inventory->SetAttachPoint(place, nullptr);
     }

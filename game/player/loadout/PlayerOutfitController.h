@@ -1,4 +1,4 @@
-// Dresses the player's body in what he wears according to his save, or in what the scene gives him.
+// Dresses the player's body in the clothes from the save, or in those that the scene gives him.
 #pragma once
 #include "engine/render/SkinnedMeshRenderer.h"
 #include "game/economy/items/OutfitDataSO.h"
@@ -13,12 +13,12 @@ public:
     struct SlotData {
         bool Enabled = true;
         ::OutfitTypes OutfitType = ::OutfitTypes::None;
-        Ref<SceneObject> Connector;        // where a piece hangs that is no cloth
-        Ref<SceneObject> DefaultRenderer;  // seen while nothing is worn, such as the bare head
+        Ref<SceneObject> Connector;        // where a rigid piece is attached
+        Ref<SceneObject> DefaultRenderer;  // shown while nothing is worn, such as the bare head
         LoadSources Source = LoadSources::None;
-        Ref<OutfitDataSO> OverrideItem;  // of the source ItemData
+        Ref<OutfitDataSO> OverrideItem;  // for the source ItemData
 
-        Ref<OutfitDataSO> ItemData;  // worn now, and its copy
+        Ref<OutfitDataSO> ItemData;  // what he wears now, and its copy in the scene
         Ref<SceneObject> InstancedObject;
     };
     std::vector<SlotData> Slots;
@@ -38,7 +38,7 @@ private:
     void PlaceSkinned(SceneObject& piece);
 
     Ref<Inventory> _inventory;
-    int _inventoryAttachOverrideOwnerSlot = -1;  // whose piece moved the places of carried things
+    int _inventoryAttachOverrideOwnerSlot = -1;  // the slot whose piece moved the attach points
     Ref<HumanoidBones> _bonesList;
 };
 ENUM(PlayerOutfitController::LoadSources, None, UserData, ItemData)

@@ -6,12 +6,12 @@
 class PlayerSkinLoader : public Component {
     COMPONENT(PlayerSkinLoader, Component)
 public:
-    Ref<ClothSkinDataSO> OverrideSkin;  // in place of the one in his save
+    Ref<ClothSkinDataSO> OverrideSkin;  // replaces the one in the save
 
     void Load();
     void SetSkin(Ref<Material> material);
 
 private:
     std::vector<Ref<MeshRenderer>> _renderers;
-    std::vector<MeshRef> _plain;  // theirs before any colour
+    std::vector<MeshRef> _plain;  // the renderers' meshes before dyeing
 };

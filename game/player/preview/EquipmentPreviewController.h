@@ -1,5 +1,5 @@
-// A page's hold on the player's figure: what it looks at, how it is turned, what it tries on. A page that
-// stands alone has no figure, and nothing happens.
+// Lets a menu page control the player's figure: which part is shown, how the figure is turned, and what it
+// tries on. A page that is opened alone has no figure; then nothing happens.
 #pragma once
 #include "engine/ui/UiRect.h"
 #include "game/player/preview/PlayerPreviewController.h"
@@ -9,17 +9,17 @@ class EquipmentPreviewController : public Component {
 public:
     using FocusTypes = PlayerPreviewController::FocusTypes;
 
-    Event<> UpdatedEvent;  // the figure's
+    Event<> UpdatedEvent;  // passed on from the figure
 
     Ref<::PlayerPreview> PlayerPreview() const { return _controller ? _controller->Preview : nullptr; }
     Ref<SceneObject> GetPreviewTransform() const;
     void SetPlace(Ref<UiRect> place);  // where on the screen he is seen
 
-    void Clear();  // the menu's own view comes back
+    void Clear();  // goes back to the menu's own view
     void ResetToLoadout();
     void HideWeaponPreview();
 
-    // ---- Looking
+    // ---- What is shown
     void FocusFullbody() { ApplyFocus(FocusTypes::Fullbody, _fullbodyAngle); }
     void FocusHead() { ApplyFocus(FocusTypes::Head, _fullbodyAngle); }
     void FocusBody() { ApplyFocus(FocusTypes::Body, _fullbodyAngle); }

@@ -15,13 +15,13 @@ DESCRIBE(PlayerPreview) {
     METHODS(UpdatePreview, RestoreLoadout, RotateToAngle);
 }
 
-// ---- Its life
+// ---- Beginning and end
 void PlayerPreview::OnCreated() {
     Humanoid->Initialize();
 }
 void PlayerPreview::OnStarted() {
     Humanoid->CombatController->DisableControll();
-    Humanoid->CombatController->EnterWeaponIKContext();  // his left hand comes to every weapon all the same
+    Humanoid->CombatController->EnterWeaponIKContext();  // his left hand still holds every weapon
     const HumanoidBody& body = *Humanoid->Body;
     OutfitController->Init(body.BaseRenderer, Humanoid->Inventory, body.BonesList);
     OutfitController->Load();
@@ -43,7 +43,7 @@ Routine PlayerPreview::UpdateSoon() {
     UpdatePreview();
 }
 
-// ---- What is his
+// ---- The saved loadout
 void PlayerPreview::UpdatePreview() {
     if (!UpdateEquip || !IsInitialized) return;
     HumanoidEquipController& hands = *Humanoid->EquipController;

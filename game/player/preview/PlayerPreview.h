@@ -1,5 +1,5 @@
-// The player's soldier as menus show him: he never fights, wears and carries what is saved, and tries on what
-// isn't his yet. That changes only the figure; RestoreLoadout puts his own things back.
+// The player's soldier as menus show him. He never fights, wears and carries what is saved, and can try on
+// new things. Trying on changes only the figure; RestoreLoadout puts the saved things back.
 #pragma once
 #include "game/characters/Humanoid.h"
 #include "game/player/loadout/PlayerEquipmentLoader.h"
@@ -9,15 +9,15 @@
 class PlayerPreview : public Component {
     COMPONENT(PlayerPreview, Component)
 public:
-    Ref<SceneObject> Model;  // what turns
+    Ref<SceneObject> Model;  // the object that turns
     Ref<::Humanoid> Humanoid;
-    int TargetWeaponIndex = 0;  // the inventory's place of what he holds
+    int TargetWeaponIndex = 0;  // the inventory slot of the weapon that he holds
     Ref<PlayerEquipmentLoader> EquipmentLoader;
     Ref<PlayerOutfitController> OutfitController;
     Ref<PlayerSkinLoader> SkinLoader;
     bool UpdateOnEnable = true;
-    bool UpdateForce = false;  // he has his weapon at once, without taking it
-    bool UpdateEquip = true;   // he follows what is saved
+    bool UpdateForce = false;  // he holds his weapon at once, without drawing it
+    bool UpdateEquip = true;   // he is updated when the saved equipment changes
     Event<> UpdatedEvent;
     bool IsInitialized = false;
 
@@ -36,7 +36,7 @@ public:
 
     Ref<SceneObject> GetCurrentOutfitByType(OutfitTypes) const;
     Ref<Weapon> GetWeaponFromSlot(int slotIndex) const;
-    static int GetWeaponPreviewIndex(EquipmentSlots);  // -1: never seen in his hands
+    static int GetWeaponPreviewIndex(EquipmentSlots);  // -1: he never holds such an item
 
     void OnCreated() override;
     void OnEnabled() override;

@@ -34,7 +34,7 @@ void PlayerPreviewCamera::OnWeaponChanged(int) {
         CharmCamera->LookAt = parts->Visuals->CharmPoint0->Place;
 }
 
-// ---- Which one is seen
+// ---- Which camera is shown
 void PlayerPreviewCamera::SwitchTo(Ref<VirtualCamera> camera) {
     StartRoutine(_switching, SwitchSoon(camera));
 }

@@ -24,7 +24,7 @@ public:
     void ToCharm() { SwitchTo(CharmCamera); }
     void ClearCamera();
 
-    // He is seen in the middle of this part of the screen; none: in its own middle.
+    // Shows him in the middle of this part of the screen; none: in the middle of the whole screen.
     void SetPlace(Ref<UiRect> place) { _place = place; }
 
     void OnFrame() override;

@@ -1,4 +1,4 @@
-// Turns a menu's eyes to one part of the player's figure, which is lit meanwhile, or away from him.
+// Points a menu's view at one part of the player's figure and lights the figure, or looks away from it.
 #pragma once
 #include "game/player/preview/PlayerPreview.h"
 

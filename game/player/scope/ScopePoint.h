@@ -1,4 +1,4 @@
-// A place on the player's way where he fights through a scope. Whoever comes with a scoped weapon lies down.
+// A place on the player's route where he lies down and fights through the scope of his weapon.
 #pragma once
 #include "game/characters/cover/WayPoint.h"
 #include "game/player/scope/ScopePointController.h"
@@ -7,8 +7,8 @@ class ScopePoint : public Component {
     COMPONENT(ScopePoint, Component)
 public:
     enum class ScopeEnterMode {
-        Auto,                     // he takes one that he carries
-        WhenScopedWeaponSelected  // he, or somebody who lends it, chooses it
+        Auto,                     // he takes a scoped weapon that he carries
+        WhenScopedWeaponSelected  // he lies down once he holds a scoped weapon
     };
 
     Ref<WayPoint> OwnerPoint;

@@ -33,7 +33,7 @@ static void ShowScreen(bool shown) {
     else screen->HideAll();
 }
 
-// ---- Down
+// ---- Lying down
 void ScopePointController::Enter(Ref<PlayerHumanoid> player) {
     if (!player) return LogError(*this, "Player is null");
     if (_state != ScopeState::Idle) return LogError(*this, "Cannot enter scope from state {0}", _state);
@@ -66,12 +66,12 @@ Routine ScopePointController::LieDown() {
     co_await MountWeapon();
     _player->PlayerCamera->SetLookAt(nullptr, 0);
     _state = ScopeState::Active;
-    // He lies there for all to see, but is hit only once he can defend himself.
+    // He lies there in full view, but can be hit only from now on, when he can defend himself.
     if (_player->HealthController) _player->HealthController->DamageInShelter = true;
     ControlsActivatedEvent.Invoke();
 }
 
-// From his hands onto the rig, so that the scope's point comes to lie on the mount.
+// Moves the weapon from his hands to the rig, so that the scope's point ends up at the mount.
 Routine ScopePointController::MountWeapon() {
     float elapsed = 0;
     while (elapsed < EnterTransitionTime) {
@@ -101,7 +101,7 @@ Routine ScopePointController::MountWeapon() {
     _weaponScope->EnterScopeMode();
 }
 
-// ---- Up
+// ---- Getting up
 void ScopePointController::Exit() {
     if (_state != ScopeState::Entering && _state != ScopeState::Active) return;
     _state = ScopeState::Exiting;
@@ -163,13 +163,13 @@ void ScopePointController::Finish() {
     ExitEvent.Invoke();
 }
 
-// ---- When it can't go on
+// ---- Breaking off
 void ScopePointController::OnFrame() {
     if (_state != ScopeState::Idle && !Soldier().IsAlive()) BreakOff();
 }
 void ScopePointController::OnDisabled() {
     if (_state == ScopeState::Idle) return;
-    RunOnMainThread([self = Ref<ScopePointController>(this)] {  // unless the whole scene goes
+    RunOnMainThread([self = Ref<ScopePointController>(this)] {  // unless the whole scene is closing
         if (self) self->BreakOff();
     });
 }

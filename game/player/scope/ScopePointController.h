@@ -15,10 +15,10 @@ public:
     Vec2 StartAngles;                                          // yaw and pitch, degrees
     Vec2 YawLimits{-35, 35}, PitchLimits{-20, 20};             // degrees
     float EnterTransitionTime = 1, ExitTransitionTime = 0.5f;  // seconds
-    float WeaponMountStart = 0.55f;  // the part of the entering after which the weapon leaves his hands
-    float WeaponMountEnd = 1;        // the part of it after which the weapon is on the rig
+    float WeaponMountStart = 0.55f;  // share of EnterTransitionTime after which the weapon leaves his hands
+    float WeaponMountEnd = 1;        // share of EnterTransitionTime after which the weapon is on the rig
     SoldierParameter AnimLyingTrigger = "EnterLying", AnimLyingState = "IsLying";
-    float AnimLyingEnterTime = 1.5f;  // seconds until he lies
+    float AnimLyingEnterTime = 1.5f;  // seconds until he lies on the ground
     Hook<> EnterEvent, ExitEvent;     // he begins to lie down; he is free again
     Hook<> ControlsActivatedEvent, ControlsDeactivatedEvent;
 

@@ -5,15 +5,15 @@
 class ScopeWeaponRig : public Component {
     COMPONENT(ScopeWeaponRig, Component)
 public:
-    Ref<SceneObject> YawPivot, PitchPivot;  // the second hangs below the first
+    Ref<SceneObject> YawPivot, PitchPivot;  // PitchPivot is a child of YawPivot
     Ref<SceneObject> WeaponMount;
     Ref<SceneObject> ScopeCamera;              // with a virtual camera
     float WeaponLagTime = 0.08f;               // seconds
     Vec2 MaxWeaponLagOffset{5, 5};             // degrees
     Vec2 MaxWeaponLagPosition{0.04f, 0.025f};  // metres at the greatest lag
-    Vec3 RecoilPosition{0, -0.015f, -0.08f};   // of each shot
+    Vec3 RecoilPosition{0, -0.015f, -0.08f};   // for each shot
     Vec3 RecoilRotation{-4, 0, 0};             // degrees; below 0 is up
-    Vec3 RecoilRotationRandom{1, 1.5f, 1};     // more or less
+    Vec3 RecoilRotationRandom{1, 1.5f, 1};     // varies it by up to this much
     float RecoilReturnTime = 0.12f;            // seconds
     float WeaponSwayAmount = 0.35f, WeaponSwaySpeed = 1.5f, WeaponSwayRollAmount = 0.25f;
 

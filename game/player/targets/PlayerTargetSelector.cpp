@@ -41,7 +41,7 @@ void PlayerTargetSelector::AutoAimingUpdate() {
     else LeaveHidden();
 }
 
-// One who hides only while nobody else is seen. Cans fly over covers.
+// Chooses a hidden enemy only if no other is in sight. For throwing, any will do: cans fly over covers.
 void PlayerTargetSelector::SelectNearTarget() {
     bool throws = IsThrowing();
     if (throws && IsLookOut()) return;

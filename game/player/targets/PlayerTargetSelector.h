@@ -1,5 +1,5 @@
-// Chooses whom the player aims at: the nearest enemy that he sees, or the one to whom he drags the crosshair.
-// The controls ask it in each frame.
+// Chooses the player's target: the nearest enemy in sight, or the one that the crosshair is dragged to. The
+// controls ask for it in each frame.
 #pragma once
 #include "engine/render/camera/Camera.h"
 #include "engine/ui/UiRect.h"
@@ -11,30 +11,30 @@ class PlayerTargetSelector : public Component {
     COMPONENT(PlayerTargetSelector, Component)
 public:
     Ref<UiRect> AutoSelectTargetArea;     // around the crosshair
-    bool AutoSelectUseNearFilter = true;  // the one nearest to its middle; else any in it
-    std::vector<int> IgnoredLayer{2};     // what the view to something that can be hurt passes through
+    bool AutoSelectUseNearFilter = true;  // takes the target nearest to its middle; otherwise any in it
+    std::vector<int> IgnoredLayer{2};     // layers that don't block the line of sight
 
     Ref<AttackTarget> SelectedTarget;
-    Ref<SelectableAttackTarget> SelectedSelectableTarget;  // the same one, if it can be chosen
+    Ref<SelectableAttackTarget> SelectedSelectableTarget;  // the same target, if the player can choose it
 
     void Init(Ref<PlayerHumanoid> player, Ref<Camera> camera);
 
     bool IsLocked() const { return SelectedSelectableTarget && SelectedSelectableTarget->AimLock; }
     bool AutoAiming() const { return SelectedSelectableTarget && SelectedSelectableTarget->AutoAiming; }
 
-    void ForgetFallen();  // else their bodies would stay marked
+    void ForgetFallen();  // otherwise dead targets would stay marked
     void AutoAimingUpdate();
     void SelectTargetAtCrosshair();
-    void UserLockTarget() { _targetSelectedFromUser = true; }  // the one that is chosen stays so
+    void UserLockTarget() { _targetSelectedFromUser = true; }  // keeps the chosen target
     void DeselectCurrentTarget();
-    std::optional<Vec3> TryGetAutoAimPosition() const;  // where the crosshair is drawn to
+    std::optional<Vec3> TryGetAutoAimPosition() const;  // where the crosshair is pulled to
     bool IsDamagableAtCrosshair(Vec2 screenPoint) const;
 
 private:
     void SelectShootTarget(Ref<AttackTarget> target);
     void SelectNearTarget();
-    void LeaveHidden();                                // the one that he chose, for one whom he sees
-    Ref<AttackTarget> FindNearest(bool isSeen) const;  // or on the screen at least
+    void LeaveHidden();                                // changes from a hidden target to one in sight
+    Ref<AttackTarget> FindNearest(bool isSeen) const;  // `isSeen` false: being on the screen is enough
     bool IsThrowing() const;
     bool IsLookOut() const;
     bool IsEnemyToAimAt(const AttackTarget&) const;
@@ -44,5 +44,5 @@ private:
     Ref<PlayerHumanoid> _player;
     Ref<Camera> _mainCamera;
     bool _targetSelectedFromUser = false;
-    double _lastSeen = 0;  // when the chosen one was, or was chosen
+    double _lastSeen = 0;  // when the target was last in sight, or was chosen
 };

@@ -5,12 +5,12 @@
 class SelectableAttackTarget : public AttackTarget {
     COMPONENT(SelectableAttackTarget, AttackTarget)
 public:
-    bool AutoAiming = true;   // the crosshair may choose it and is drawn to it
+    bool AutoAiming = true;   // the crosshair may choose it and is pulled to it
     bool IsSelected = false;  // the player aims at it
     bool AimLock = false;     // once chosen, it stays chosen
     Hook<> SelectedEvent, DeselectedEvent;
     Hook<bool> ChangeSelectionEvent;
-    Hook<bool> ChangeMarkedEvent;  // something would hurt it now, or nothing any more
+    Hook<bool> ChangeMarkedEvent;  // true: something would hurt it now; false: no longer
     Hook<> MarkEnableEvent, MarkDisableEvent;
 
     bool IsMarked() const { return _isMarked; }

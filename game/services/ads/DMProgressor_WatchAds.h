@@ -1,4 +1,4 @@
-// The day's mission that counts watched videos.
+// The daily mission that counts watched videos.
 #pragma once
 #include "game/levels/daily/DMProgressors.h"
 

@@ -6,8 +6,8 @@ DESCRIBE(InterstitialAdsConfig) {
     METHODS(PrintTestTime);
 }
 
-// The time of the smallest factor that is not below the one asked for. Above the first row its time counts,
-// below the last row the last one's.
+// Uses the row with the smallest factor that is not below `factor`. When `factor` is above all rows, the
+// first row counts.
 int64_t InterstitialAdsConfig::GetTimerValueOfAdFactor(float factor) const {
     if (AdFactorTimeList.empty()) return 0;
     size_t row = 0;

@@ -1,5 +1,5 @@
-// How often an ad may come between two levels. The more a player wins, the sooner; the more videos he watches
-// or things he buys, the later.
+// How often an ad may come between two levels. Winning levels makes ads come sooner; watching videos and
+// buying things makes them come later.
 #pragma once
 
 class InterstitialAdsConfig : public Asset {
@@ -11,9 +11,9 @@ public:
     };
     int StartFactor = 100;
     float MinimalFactor = 0;
-    float LevelWinFactor = -2.5f, RewardFactor = 20, IAPFactor = 150;  // what each adds
+    float LevelWinFactor = -2.5f, RewardFactor = 20, IAPFactor = 150;  // what each event adds to the factor
     int ShowAfterLevelComplete = 7;                  // the first level of the campaign with ads
-    std::vector<AdFactorTimePair> AdFactorTimeList;  // with falling factors
+    std::vector<AdFactorTimePair> AdFactorTimeList;  // in order of falling factors
     float TestAdFactor = 100;
 
     int64_t GetTimerValueOfAdFactor(float factor) const;

@@ -61,7 +61,7 @@ void InterstitialAdsController::Init() {
 }
 
 void InterstitialAdsController::SelectConfig(int64_t remoteIndex) {
-    auto index = int32_t(remoteIndex);  // only its low half counts
+    auto index = int32_t(remoteIndex);  // only the low 32 bits count
     bool isKnown = index >= 0 && size_t(index) < Configs.size() && Configs[size_t(index)];
     if (isKnown) LogInfo("InterConfigIndex = {0}", index);
     else LogError("InterConfigIndex Error: {0} Set 0", index);

@@ -15,19 +15,19 @@ public:
     static inline PerRun<bool> Skip;  // no ads in this run
 
     void Init();
-    std::function<bool(std::string& reason)> AreAdsAllowed;  // by what the player has bought
+    std::function<bool(std::string& reason)> AreAdsAllowed;  // depends on what the player has bought
 
     const InterstitialAdsConfig& Config() const { return *Configs[size_t(_interConfigIndex)]; }
     float AdFactor() const;
     int64_t NextShowTime() const { return _nextShowTime; }
 
     bool CanShow() const;
-    void TryShowAd(const std::string& placement, Callback callback = {});  // NotAvailable when it can't
+    void TryShowAd(const std::string& placement, Callback callback = {});  // else answers NotAvailable
     void ShowAd(const std::string& placement, Callback callback);
     bool IsAdAvailable(const std::string& placement) const;
     void SetCanLoad(bool canLoad);
     void SetNextShowTime();
-    void SelectConfig(int64_t remoteIndex);  // as the remote configuration says
+    void SelectConfig(int64_t remoteIndex);  // chosen by the remote configuration
     std::string GetInfo() const;
     void PrintInfo() { LogInfo("{0}", GetInfo()); }
 

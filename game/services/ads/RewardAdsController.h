@@ -4,6 +4,6 @@
 class RewardAdsController : public Component {
     COMPONENT(RewardAdsController, Component)
 public:
-    void Init();  // the first one stays
+    void Init();  // any later controller destroys itself
     void SetCanLoad(bool canLoad);
 };

@@ -47,7 +47,7 @@ void RewardedVideoController::OnDisabled() {
 // ---- The video
 void RewardedVideoController::Show() {
     if (_showInProgress) return;
-    if (!RewardedVideoAvailability) return EndVideoFailed.Invoke();  // it has just gone
+    if (!RewardedVideoAvailability) return EndVideoFailed.Invoke();  // the video has just become unavailable
     _showInProgress = true;
     StartVideoEvent.Invoke();
     if (*SkipVideo) return Reward();
@@ -55,7 +55,7 @@ void RewardedVideoController::Show() {
     VelloranAdvertising::ShowRewardVideo(Placement, [self](AdActionResultType result) {
         if (self) return self->OnVideoResult(result);
         if (result != AdActionResultType::Success) return;
-        CountReward();  // the scene is gone, but he has watched it
+        CountReward();  // the scene is gone, but the player has watched the video
         GlobalRewardedEvent.Raise();
     });
 }
@@ -64,7 +64,7 @@ void RewardedVideoController::OnWatched() {
     if (_showInProgress) WatchedEvent.Raise();
 }
 
-// An ad that was loaded before may come without a network too: a second answer tells.
+// Even without a network, an ad that was loaded earlier may still come: a second answer follows.
 void RewardedVideoController::OnVideoResult(AdActionResultType result) {
     if (result == AdActionResultType::NoInternet) return;
     if (result == AdActionResultType::Success) Reward();
@@ -85,7 +85,7 @@ void RewardedVideoController::Reward() {
     CountReward();
     EndVideoComplete.Invoke();
     GlobalRewardedEvent.Raise();
-    Audio::Reset();  // the video may have kept the device
+    Audio::Reset();  // the video may have taken the audio device
 }
 int RewardedVideoController::GlobalRewardCounter() {
     return Preferences::GetInt(kCounterKey);

@@ -1,4 +1,4 @@
-// Offers the player a reward for watching a video: shows on its button whether there is one, and plays it.
+// Offers the player a reward for watching a video: its button shows whether there is a video, and plays it.
 #pragma once
 #include "sdk/ads/AdTypes.h"
 
@@ -14,11 +14,11 @@ public:
     bool DisableControlledOnDisable = false;
     Hook<> StartVideoEvent, EndVideoComplete, EndVideoFailed;
 
-    Event<> WatchedEvent;  // it will pay; its page may stay open for a while
+    Event<> WatchedEvent;  // the reward is certain, but the video's page may stay open for a while
 
     static inline Event<> GlobalRewardedEvent;  // any video paid out
-    static inline PerRun<bool> SkipVideo;       // rewards without videos, for trying things out
-    static int GlobalRewardCounter();           // over all runs
+    static inline PerRun<bool> SkipVideo;       // gives rewards without videos, for testing
+    static int GlobalRewardCounter();           // counted over all runs
     static int64_t LastShowTime();              // Unix seconds
 
     bool RewardedVideoAvailability = false;

@@ -1,4 +1,4 @@
-// A reward for several videos.
+// A reward for watching several videos.
 #pragma once
 
 class SummaryReward : public Component {
@@ -6,13 +6,13 @@ class SummaryReward : public Component {
 public:
     std::string RewardKey = "Key";
     int RequiredViews = 2;
-    bool AutoResetProgress = false;       // without it every further view pays again
-    Hook<int, int> ProgressChangedEvent;  // views, of how many
+    bool AutoResetProgress = false;       // false: every further view pays again
+    Hook<int, int> ProgressChangedEvent;  // views so far, views required
     Hook<> RewardAppliedEvent, ProgressResetEvent;
 
     static int GetViewsCount(const std::string& key);
     static void SetViewsCount(const std::string& key, int value);
-    static bool AddView(const std::string& rewardKey, int requiredViews);  // true when there are enough
+    static bool AddView(const std::string& rewardKey, int requiredViews);  // true when there are enough views
 
     int ViewsCount() const { return GetViewsCount(RewardKey); }
     void Configure(std::string rewardKey, int requiredViews) {

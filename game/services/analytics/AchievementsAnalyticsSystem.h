@@ -1,4 +1,4 @@
-// Tells the analytics services of achievements.
+// Reports achievements to the analytics services.
 #pragma once
 #include "game/levels/awards/AchievementDataSO.h"
 

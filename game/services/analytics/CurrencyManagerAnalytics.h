@@ -1,4 +1,4 @@
-// Tells the analytics services of money and gold: bound to the wallet's update event.
+// Reports money and gold to the analytics services. It is bound to the wallet's update event.
 #pragma once
 #include "game/economy/wallet/TransactionData.h"
 

@@ -1,4 +1,4 @@
-// Tells the analytics services of purchases in the store.
+// Reports purchases in the store to the analytics services.
 #pragma once
 #include "game/economy/store/IAPProducts.h"
 #include "platform/store/IStore.h"
@@ -6,7 +6,7 @@
 class IAPAnalytics : public Component {
     COMPONENT(IAPAnalytics, Component)
 public:
-    // A store button was pressed; purchases from now on come from there.
+    // Called when a store button is pressed: purchases from now on are reported as coming from there.
     void OnIAPClick(const std::string& productId, const std::string& placement);
     std::string GetPlacement(const platform::StoreProduct&) const { return _lastPlacement; }
 

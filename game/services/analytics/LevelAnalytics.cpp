@@ -78,5 +78,5 @@ void LevelAnalytics::OnEndLevel(bool isWon) {
 void LevelAnalytics::OnApplyCompleteLevel(int globalLevelIndex) {
     if (globalLevelIndex % 5 != 0) return;
     std::string level = std::to_string(globalLevelIndex);
-    SimpleAnalyticsEvent::SendEvent_AppsFlyer("af_level_achieved{{" + level + "}}");  // braces and all
+    SimpleAnalyticsEvent::SendEvent_AppsFlyer("af_level_achieved{{" + level + "}}");  // braces are intended
 }

@@ -1,4 +1,4 @@
-// Tells the analytics services of a level from its start to its end, and what the player went through in it.
+// Reports each level to the analytics services: its start, its end, and what happened to the player in it.
 #pragma once
 
 class PlayerHealth;

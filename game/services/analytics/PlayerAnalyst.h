@@ -1,4 +1,4 @@
-// Below the player: tells the analytics services what killed him.
+// Reports to the analytics services what killed the player. It is on an object below the player.
 #pragma once
 
 struct DamageData;

@@ -1,4 +1,4 @@
-// Tells the analytics services each thing that the player comes to own by buying it.
+// Reports each item that the player buys to the analytics services.
 #pragma once
 #include "game/economy/purchases/IPurchasesManager.h"
 

@@ -26,7 +26,7 @@ int64_t NextDayPushes::GetFireTime(int64_t now, int pushHour) {
     day.tm_mday += 1;
     day.tm_hour = pushHour;
     day.tm_min = day.tm_sec = 0;
-    day.tm_isdst = -1;  // as it will be then
+    day.tm_isdst = -1;  // let mktime find out whether summer time applies on that day
     return std::mktime(&day);
 }
 

@@ -1,4 +1,4 @@
-// Reminds the player of the game on the next evening, unless he has played before.
+// Reminds the player of the game on the next evening, unless they have played before then.
 #pragma once
 #include "game/services/reminders/PushNotificationDataSO.h"
 #include "game/services/reminders/PushNotificationsController.h"
@@ -8,13 +8,13 @@ class NextDayPushes : public Component {
 public:
     Ref<PushNotificationsController> Notifications;
     int PushHour = 20;                                  // local time
-    bool DevMode = false;                               // in two minutes instead
-    std::vector<Ref<PushNotificationDataSO>> PushList;  // one of them, by chance
+    bool DevMode = false;                               // true: the reminder comes in two minutes
+    std::vector<Ref<PushNotificationDataSO>> PushList;  // one of them is chosen at random
 
     void Clear();
-    bool TryRegister();  // once a run
+    bool TryRegister();  // works once a run
 
-    // When it comes, in Unix seconds.
+    // When the reminder comes, in Unix seconds.
     static int64_t GetFireTime(int64_t now, int pushHour);
 
 private:

@@ -1,4 +1,4 @@
-// What a reminder says.
+// The text of a reminder.
 #pragma once
 
 class PushNotificationDataSO : public Asset {

@@ -1,4 +1,4 @@
-// Reminders by a system with channels and permissions.
+// Reminders through a system that has notification channels and permissions.
 #pragma once
 
 class PushNotificationDataSO;
@@ -27,7 +27,7 @@ public:
     void ScheduleNotification(const PushNotificationDataSO&, int64_t fireTime, const std::string& payload,
                               bool repeats) override;
 
-    // The same number for the same text, 0 to 2147483647; throws for an empty one.
+    // Gives the same number for the same text, 0 to 2147483647. Throws for an empty text.
     static int GetStableId(const std::string& value);
 
 private:

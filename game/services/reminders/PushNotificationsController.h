@@ -1,4 +1,4 @@
-// Reminders by the system: asks for the permission, then schedules them.
+// Reminders through the system's notifications: asks for the permission, then schedules them.
 #pragma once
 
 class IPushNotificationsPlatform;

@@ -1,4 +1,4 @@
-// One achievement: how far it is, and what it pays.
+// One achievement: the player's progress, and what it pays.
 #pragma once
 #include "engine/ui/controls/Button.h"
 #include "game/levels/awards/AchievementsSystem.h"
@@ -12,7 +12,7 @@ public:
     using Achievement = Achievements::AchievementDataSO;
     using Rewards = std::vector<GameRewards::RewardData>;
 
-    Event<const Rewards&> GetRewardsEvent;  // just taken
+    Event<const Rewards&> GetRewardsEvent;  // the rewards that were just taken
 
     void SetData(Ref<Achievement> achievement);
     virtual void UpdateView() {}
@@ -32,7 +32,7 @@ public:
     Ref<Label> NameView, ValueView;
     Ref<ProgressView> Progress;
     Ref<Button> ButtonReward;
-    Ref<RewardedVideoController> RewardXBlock;  // takes the rewards twice
+    Ref<RewardedVideoController> RewardXBlock;  // pays the rewards twice
     Ref<SceneObject> RewardTakenMark, ClaimableMark;
     Ref<UiRect> RewardsRoot;
     Ref<Prefab> RewardItemViewTemplate;  // with a RewardItemView

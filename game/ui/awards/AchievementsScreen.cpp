@@ -22,7 +22,7 @@ static int GetDataFactor(const Ref<Achievements::AchievementDataSO>& achievement
 
 void AchievementsScreen::RebuildAchievementsList() {
     RemoveEntries(_views);
-    if (!The<AchievementsSystem>) return;  // the scene alone
+    if (!The<AchievementsSystem>) return;  // the scene runs without the game's services
     auto achievements = The<AchievementsSystem>->AchievementsList->Items;
     std::erase(achievements, nullptr);
     std::stable_sort(achievements.begin(), achievements.end(),
@@ -35,13 +35,13 @@ void AchievementsScreen::RebuildAchievementsList() {
     }
     ClaimAllButton->SetActive(std::ranges::count_if(achievements, AchievementsSystem::CanTakeRewardG) > 1);
 }
-// The list is made anew after each.
+// The list is rebuilt after each claim, so the next unclaimed award is at the front.
 void AchievementsScreen::ClaimAll() {
     const auto& achievements = The<AchievementsSystem>->AchievementsList->Items;
     auto waiting = std::ranges::count_if(achievements, AchievementsSystem::CanTakeRewardG);
     for (; waiting > 0; --waiting) _views.front()->GetReawrds();
 }
-// Looking puts the badge out; what is still to be claimed lights it again.
+// Opening the page clears the badge; awards that are still unclaimed light it again.
 void AchievementsScreen::OnDisabled() {
     auto system = The<AchievementsSystem>;
     if (!system || !The<AppNotifications>) return;

@@ -1,4 +1,4 @@
-// The achievements as a list. Those that wait to be claimed come first.
+// The list of achievements. Those with an unclaimed award come first.
 #pragma once
 #include "game/ui/awards/AchievementView.h"
 
@@ -12,7 +12,7 @@ public:
 
     void RebuildAchievementsList();
     void ClaimAll();
-    void HideTab();  // to the menu's default page
+    void HideTab();  // returns to the menu's default page
 
     void OnEnabled() override { RebuildAchievementsList(); }
     void OnDisabled() override;

@@ -1,4 +1,4 @@
-// Marks where somebody at the base may play the guitar.
+// Marks a spot where a character at the base can play the guitar.
 #pragma once
 
 class GuitarPoint : public Component {

@@ -28,7 +28,7 @@ void IsoCameraMover::OnFrame() {
     else _isDown = false;
 }
 
-// ---- Nearer and farther
+// ---- Zoom
 float IsoCameraMover::GetLookPointOffset() const {
     float pitch = std::fabs(std::remainder(EulerAngles(CameraPivot->LocalRotation()).x, 360.f));
     return GetZoom() * std::tan((90 - pitch) * kRadians);
@@ -40,7 +40,7 @@ void IsoCameraMover::SetZoom(float zoom) {
     place.y = GroundOffset + std::clamp(zoom, ZoomMin, ZoomMax);
     Root->SetPosition(place);
     _moveSensitivity = GetZoom();
-    if (!NearlyEqual(GetZoom(), before))  // what it looks at stays in the middle
+    if (!NearlyEqual(GetZoom(), before))  // the point it looks at stays in the middle
         Root->SetPosition(place - Root->Forward() * (GetLookPointOffset() - offsetBefore));
 }
 
@@ -52,7 +52,7 @@ Routine IsoCameraMover::GlideZoom(float value, float time) {
     }
 }
 
-// ---- To a place, or after somebody
+// ---- Gliding to a place, or following a character
 void IsoCameraMover::SetFollowTarget(Ref<SceneObject> target) {
     _followTarget = target;
     _followPosition.reset();
@@ -66,7 +66,7 @@ void IsoCameraMover::MoveToPointSmooth(Vec3 target) {
 }
 
 void IsoCameraMover::StartMove(Vec3 target) {
-    constexpr float kNear = 0.1f;  // metres: takes no time
+    constexpr float kNear = 0.1f;  // metres; closer targets are reached at once
     _moveToTransitionValue = 0;
     _startMoveToPosition = GetLookPointPosition();
     float way = Length(Flat(target - _startMoveToPosition)) - kNear;
@@ -143,6 +143,6 @@ void IsoCameraMover::Pan(const Finger& finger) {
         Vec2 way = *ground - _lastPosition;
         Vec3 moved = SetPosition(place - Vec3{way.x, 0, way.y});
         Root->SetPosition(moved);
-        _lastPosition = *ground + Vec2{moved.x - place.x, moved.z - place.z};  // the picture follows later
+        _lastPosition = *ground + Vec2{moved.x - place.x, moved.z - place.z};  // once the camera has moved
     }
 }

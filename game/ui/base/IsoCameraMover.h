@@ -1,36 +1,36 @@
-// The camera over the home base. One finger drags the ground, two or the mouse wheel bring it nearer; it can
-// glide to a place or follow somebody.
+// The camera over the home base. One finger drags the ground, two fingers or the mouse wheel zoom; the camera
+// can glide to a place or follow a character.
 #pragma once
 #include "engine/input/Gestures.h"
 #include "engine/math/Curve.h"
 #include "engine/physics/Collider.h"
 #include "engine/ui/input/Pointer.h"
 
-// Reads the wheel where its object, or something below it, lies under the mouse.
+// Reads the wheel while the mouse is over its object or a child of it.
 class IsoCameraMover : public Component, public IWheel {
     COMPONENT(IsoCameraMover, Component)
 public:
-    Ref<SceneObject> Root;         // moves; its height is that of the camera
-    Ref<SceneObject> CameraPivot;  // below it, tipped down
+    Ref<SceneObject> Root;         // the object that moves; its height is the camera's
+    Ref<SceneObject> CameraPivot;  // a child of Root that tilts down
     bool InputActive = true;
 
     // ---- Height above the ground
     float ZoomSensitivity = 10;
     float ZoomMin = 30, ZoomMax = 90;
-    Curve ZoomSmoothCurve;  // none: evenly
+    Curve ZoomSmoothCurve;  // none: constant speed
     float GroundOffset = 0;
 
     // ---- Dragging
-    Ref<BoxCollider> Bounds;  // the point in the middle of the picture stays above it
-    // What lies under the finger stays there; else a drag over the whole screen is as long as it is high.
+    Ref<BoxCollider> Bounds;  // the point that the camera looks at stays within it
+    // True: the ground follows the finger. False: a drag across the screen moves the camera by its height.
     bool UseCastForMove = false;
     std::vector<int> MovePlaneMask;
     Gestures Touches;
 
     // ---- Gliding
-    float MoveToTransitionTime = 1;         // seconds, for the following distance and more
+    float MoveToTransitionTime = 1;         // seconds, for the distance below and longer ones
     float MoveToTransitionDistanceMax = 2;  // metres
-    Curve MoveToTransitionCurve;            // none: evenly
+    Curve MoveToTransitionCurve;            // none: constant speed
 
     void SetInputActive(bool active) { InputActive = active; }
     float GetZoom() const { return Root->Position().y - GroundOffset; }
@@ -38,7 +38,7 @@ public:
     void SetZoom(float zoom);
     void Zoom(float delta) { SetZoom(GetZoom() - ZoomSensitivity * delta); }
     void SetZoomSmooth(float value, float time) { StartRoutine(_setZoomCor, GlideZoom(value, time)); }
-    void SetFollowTarget(Ref<SceneObject> target);  // none: it stays where it is
+    void SetFollowTarget(Ref<SceneObject> target);  // none: the camera stays where it is
     void MoveToPointSmooth(Vec3 target);
     void MoveToPoint(Vec3 point);  // at once
     void MoveToPoint(Ref<SceneObject> target) {
@@ -50,7 +50,7 @@ public:
     Vec3 GetLookPointPosition() const {
         return GetDownPointPosition() + Root->Forward() * GetLookPointOffset();
     }
-    float GetLookPointOffset() const;  // how far ahead of it the camera looks at the ground
+    float GetLookPointOffset() const;  // how far ahead of the camera the point it looks at lies
     Vec3 GetLookPointOffsetVector() const {
         return Vec3{0, GetZoom(), 0} + Root->Forward() * GetLookPointOffset();
     }
@@ -62,7 +62,7 @@ public:
     }
 
 private:
-    static constexpr float kWheelStep = 0.3f;  // of a pinch to twice the size
+    static constexpr float kWheelStep = 0.3f;  // times ZoomSensitivity, for each step
 
     Routine GlideZoom(float value, float time);
     void StartMove(Vec3 target);
@@ -76,7 +76,7 @@ private:
     std::optional<Vec3> _followPosition;
     Vec3 _startMoveToPosition;
     float _moveToTransitionValue = 0, _moveToTransitionTime = 0;
-    Vec2 _lastPosition;  // of the finger, or what lay under it
+    Vec2 _lastPosition;  // the finger's last position, or the ground under it
     bool _isDown = false;
     float _moveSensitivity = 1;
     bool _singleFingerBlock = false;  // after a pinch, until all fingers are lifted

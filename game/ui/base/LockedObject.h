@@ -1,4 +1,4 @@
-// Marks what stands in the place of something locked.
+// Marks the object that stands in for a locked one.
 #pragma once
 
 class LockedObject : public Component {

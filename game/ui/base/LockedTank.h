@@ -1,4 +1,4 @@
-// The old tank. Whoever owns it finds a little gold in it now and then.
+// The old tank. A player who owns it finds a little gold in it now and then.
 #pragma once
 #include "engine/render/MeshRenderer.h"
 #include "game/economy/rewards/TimeItem.h"
@@ -11,16 +11,16 @@ public:
     bool IsUnlocked = true;
     Ref<MeshRenderer> GetRenderer;  // its body
     Ref<Material> LockedMaterial, NormalMaterial;
-    Ref<SceneObject> LockedObject, NormalObject;  // seen only while it is locked, or only afterwards
+    Ref<SceneObject> LockedObject, NormalObject;  // shown while the tank is locked; once it is unlocked
     Ref<TimeItem> GoldGen;
     Ref<Prefab> BuyDialog;
 
-    void CollectItems();  // a locked one keeps none
+    void CollectItems();  // empties a locked tank
     void UpdateActive();
     void SetUnlockState(bool state);
     void Unlock() { SetUnlockState(true); }
     void Lock() { SetUnlockState(false); }
-    void Buy();  // asks whether he wants it
+    void Buy();  // asks the player first
     void OnPopupClickBuy(int buttonIndex);
     void OnBuyed() { GoldGen->ResetAll(); }
 

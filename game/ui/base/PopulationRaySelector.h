@@ -1,4 +1,4 @@
-// Who is tapped is followed.
+// The camera follows the character that was tapped.
 #pragma once
 
 class IsoCameraMover;

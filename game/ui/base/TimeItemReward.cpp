@@ -16,7 +16,7 @@ void TimeItemReward::OnEnabled() {
 void TimeItemReward::Pay() {
     int count = Source->GetAllItems();
     if (count <= 0) return;
-    // Both are written at the end of this frame: he never gets it twice.
+    // The count and the reward are saved together at the end of this frame, so nothing is paid twice.
     GameRewards::RewardData reward = Reward.GetReward();
     reward.Count *= count;
     GameRewards::RewardDataApplyer::ApplyReward(reward, Placement);

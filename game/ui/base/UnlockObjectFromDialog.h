@@ -1,4 +1,4 @@
-// Opens a dialog about something that isn't there yet.
+// Opens a dialog about an object that isn't unlocked yet.
 #pragma once
 #include "game/ui/dialogs/DialogPopup.h"
 #include "game/ui/screens/TransitionSettings.h"

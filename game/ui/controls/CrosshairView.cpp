@@ -40,7 +40,7 @@ void SwellingCrosshairView::IsOnTarget(bool onTarget) {
     if (TargetIndicatior) TargetIndicatior->Colour = onTarget ? kOnTarget : kNothing;
 }
 
-// ---- Most weapons
+// ---- The crosshair of most weapons
 void DefaultCrosshairView::SetWeapon(Ref<Weapon> weapon) {
     if (_weapon) _weapon->ShootEvent.Remove(this, &DefaultCrosshairView::OnShoot);
     _weapon = weapon;
@@ -49,7 +49,7 @@ void DefaultCrosshairView::SetWeapon(Ref<Weapon> weapon) {
     TakeSize(weapon);
 }
 
-// ---- Launchers
+// ---- The crosshair of launchers
 void LauncherCrosshairView::SetWeapon(Ref<Weapon> weapon) {
     ReadyView->Obj().SetActive(false);
     auto* launcher = Cast<Weapon_RPG>(weapon.Get());

@@ -1,4 +1,4 @@
-// What the crosshair looks like. A weapon's data may bring one of its own.
+// How the crosshair looks. A weapon's data may name a crosshair of its own.
 #pragma once
 #include "engine/ui/pictures/Image.h"
 #include "game/weapons/Weapon.h"
@@ -9,19 +9,19 @@ class CrosshairView : public Component {
     COMPONENT(CrosshairView, Component)
 public:
     virtual void SetWeapon(Ref<Weapon>) {}
-    virtual void IsOnTarget(bool) {}  // something that can be hurt is under it
+    virtual void IsOnTarget(bool) {}  // whether a target that can be hurt is under it
 };
 
-// Swells with each shot and comes back to rest.
+// Grows with each shot and shrinks back.
 class SwellingCrosshairView : public CrosshairView {
     COMPONENT(SwellingCrosshairView, CrosshairView)
 public:
     Ref<Image> View;
     Ref<Image> TargetIndicatior;
-    float MinScale = 1, MaxScale = 3;  // at rest, after many shots
-    float ScalePerPulse = 0.1f;        // what one shot adds to the way between the two
+    float MinScale = 1, MaxScale = 3;  // at rest; after many shots
+    float ScalePerPulse = 0.1f;        // how far one shot takes it from the least to the greatest
     float ScaleDownSpeed = 1;          // per second
-    float PulseScale = 0.3f;           // a fresh shot adds this for a moment
+    float PulseScale = 0.3f;           // each shot adds this for a moment
     float PulseDownSpeed = 3;          // per second
 
     void IsOnTarget(bool) override;
@@ -31,7 +31,7 @@ public:
 
 protected:
     void Pulse();
-    void TakeSize(const Ref<Weapon>&);  // its data may want another one
+    void TakeSize(const Ref<Weapon>&);  // the weapon's data may set another size
 
 private:
     Vec2 _originalSize;
@@ -51,11 +51,11 @@ private:
     Ref<Weapon> _weapon;
 };
 
-// While the launcher is aimed, tells whether its way is free.
+// Shows whether the path of the shot is clear while the launcher is aimed.
 class LauncherCrosshairView : public SwellingCrosshairView {
     COMPONENT(LauncherCrosshairView, SwellingCrosshairView)
 public:
-    Ref<Image> BlockedView, ReadyView;  // each with all that lies below it
+    Ref<Image> BlockedView, ReadyView;  // each is switched with its children
 
     void SetWeapon(Ref<Weapon>) override;
     void OnFrame() override;

@@ -5,11 +5,11 @@ DESCRIBE(CrosshairZoneInput) {
     NEEDS(Controls);
 }
 
-// Who lets go of a stick has aimed: the crosshair stays on the head, or on the barrel.
+// When the player lets go of a gamepad's stick, the crosshair stays on the head or barrel he aimed at.
 void CrosshairZoneInput::OnPointerUp(const PointerEvent&) {
     if (Input::UsedDevice() == InputDevice::Gamepad) Controls->StickRests();
     else Controls->InputAimUp();
 }
 void CrosshairZoneInput::OnDisabled() {
-    if (Controls) Controls->InputAimUp();  // the finger is lifted without an event
+    if (Controls) Controls->InputAimUp();  // no event will tell that the finger was lifted
 }

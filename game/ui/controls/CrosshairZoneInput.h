@@ -1,4 +1,4 @@
-// On the zone of the screen where fingers aim.
+// Passes on the input of the screen zone where fingers aim.
 #pragma once
 #include "engine/ui/input/Pointer.h"
 #include "engine/ui/input/RestingFingers.h"

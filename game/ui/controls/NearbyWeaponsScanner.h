@@ -1,4 +1,4 @@
-// Looks around the player for a soldier's grenade that he can throw back, and for weapons that lie about.
+// Looks around the player for an enemy's grenade that he can throw back, and for weapons on the ground.
 #pragma once
 #include "engine/ui/controls/Button.h"
 #include "engine/ui/pictures/Image.h"
@@ -12,12 +12,12 @@ class NearbyWeaponsScanner : public Component {
     COMPONENT(NearbyWeaponsScanner, Component)
 public:
     Ref<PlayerControllsUI> PlayerControlls;
-    std::vector<int> Layers;           // where such things lie
+    std::vector<int> Layers;           // the physics layers to search
     float Radius = 2;                  // metres
     std::vector<Ref<Button>> Buttons;  // one for each weapon
     Ref<Button> GrenadeButton;         // throws it back
-    Ref<Image> GrenadeButtonProgress;  // what is left of its time
-    bool ScanAllWeapons = false;       // else grenades only
+    Ref<Image> GrenadeButtonProgress;  // the time until it explodes
+    bool ScanAllWeapons = false;       // false: only grenades
 
     void OnSelectNearbyWeapon(int index);
     void OnClickGrenadeButton();
@@ -27,8 +27,8 @@ public:
 
 private:
     void Scan(const Humanoid& player);
-    void ShowWeapon(size_t index, const Ref<Weapon>&);  // none: it offers nothing
+    void ShowWeapon(size_t index, const Ref<Weapon>&);  // none: the button is hidden
 
-    std::vector<Ref<Weapon>> _nearbyWeapons;  // behind each button
+    std::vector<Ref<Weapon>> _nearbyWeapons;  // the weapon of each button
     Ref<ReturnPTPGrenade> _nearbyReturnGrenade;
 };

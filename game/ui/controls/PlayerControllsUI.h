@@ -1,6 +1,6 @@
-// Turns what the player's fingers do on the screen into what his soldier does: he looks out and fires while
-// the fire control is held, and aims at what is under the crosshair. The crosshair is dragged, or drawn to
-// the chosen target.
+// Turns the player's touches into the actions of his soldier, who leans out and fires while the fire control
+// is held, and aims at the point under the crosshair. The player drags the crosshair, or it moves to the
+// chosen target by itself.
 #pragma once
 #include "engine/audio/AudioClip.h"
 #include "engine/ui/UiRect.h"
@@ -26,21 +26,21 @@ class UIScreenView;
 class PlayerControllsUI : public Component {
     COMPONENT(PlayerControllsUI, Component)
 public:
-    Ref<GameCanvas> GetGameCanvas;  // the one above
+    Ref<GameCanvas> GetGameCanvas;  // the canvas above this object
     Ref<Zemko::UISystem::UIScreenView> ControllsScreen;
-    float CrosshairSensitivity = 1;         // pixels for each that the finger moves
-    float CrosshairDragThreshold = 0.075f;  // inches that a finger moves before it aims
+    float CrosshairSensitivity = 1;         // pixels per pixel of finger movement
+    float CrosshairDragThreshold = 0.075f;  // inches that a finger must move before it aims
     float MinAimDistanceToTarget = 2;       // metres from his chest to the aim point
-    std::vector<int> AimIgnoredLayer{2};    // what the aim passes through
+    std::vector<int> AimIgnoredLayer{2};    // layers that the aim passes through
     Ref<CrosshairView> CurrentCrosshair;
-    Ref<CrosshairView> DefaultCrosshair;  // of weapons without one
+    Ref<CrosshairView> DefaultCrosshair;  // for weapons without a crosshair of their own
     Ref<UiRect> CrosshairZone;            // where fingers aim; the crosshair stays in it
     Ref<UiRect> CrosshairRoot;
     Ref<CrosshairHitIndicator> HitIndicator;
     Ref<PlayerLoadoutView> LoadoutView;
     Ref<PlayerTargetSelector> TargetSelector;
 
-    // ---- For others: whole scenes switch them off and on
+    // ---- For scripted scenes, which switch the controls off and on
     void Activate();
     void Deactivate();
     void ResetControlls();          // as if all fingers were lifted
@@ -54,7 +54,7 @@ public:
     void StickRests() { _isStickAtRest = _aimInput; }
     void CrosshairControlDrag(const PointerEvent& finger);
     void DownReload();
-    void DownReloadOfSlot(int slot);  // of the weapon in hand
+    void DownReloadOfSlot(int slot);  // only when its weapon is in hand
     void OnCancelThrow();
     void OnItemUse(Ref<ItemDataSO> item);  // heals him
 
@@ -92,16 +92,16 @@ private:
     void PlayReload();
     void StopReload();
 
-    Ref<AxisRotator> _reloadButtonAnimation;  // turns while he loads
-    Ref<AudioClip> EmptyClick;                // who fires without a bullet hears it
-    Ref<AudioClip> RefusalSound;              // who can't be healed hears it
+    Ref<AxisRotator> _reloadButtonAnimation;  // turns while he reloads
+    Ref<AudioClip> EmptyClick;                // played when he fires without a bullet
+    Ref<AudioClip> RefusalSound;              // played when he can't be healed
     bool _shootingInput = false;              // the fire control is held
     bool _aimInput = false;                   // a finger drags the crosshair
-    bool _isStickAtRest = false;              // a gamepad's stick dragged it, and left it on something
-    float _lastAimTime = 0;                   // when it moved, or the fire control went down
-    Ref<Weapon> _selectedWeapon;              // whose crosshair is shown
+    bool _isStickAtRest = false;              // a gamepad's stick has left the crosshair on a target
+    float _lastAimTime = 0;                   // when the crosshair moved or the fire control was pressed
+    Ref<Weapon> _selectedWeapon;              // the weapon whose crosshair is shown
     float _lastTimeWhenDamageableAtCrosshair = 0;
-    float lateShootingTime = 1;  // seconds for which the last thing under the crosshair counts
+    float lateShootingTime = 1;  // seconds that the last target under the crosshair still counts
     Vec3 _crosshairWorldPosition;
     Vec2 _crosshairScreenPosition, _aimStartDragPosition;
     Ref<PlayerHumanoid> _player;

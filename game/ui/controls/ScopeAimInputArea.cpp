@@ -5,7 +5,7 @@ DESCRIBE(ScopeAimInputArea) {
     NEEDS(Controlls);
 }
 
-// Each finger aims from where it was itself: one that misses the fire control lies here as well.
+// Each finger aims from its own last position: a second one may be here because it missed the fire control.
 void ScopeAimInputArea::OnDrag(const PointerEvent& finger) {
     Controlls->AimPointerDown(finger.Position - finger.Movement);
     Controlls->AimDrag(finger.Position);

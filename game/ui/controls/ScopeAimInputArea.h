@@ -1,4 +1,4 @@
-// The field of the screen that aims the scope.
+// The area of the screen where a finger aims the scope.
 #pragma once
 #include "engine/ui/input/Pointer.h"
 #include "engine/ui/input/RestingFingers.h"

@@ -37,7 +37,7 @@ void ScopeControllsScreen::AimDrag(Vec2 position) {
     if (!_active || !_aimPressed) return;
     Vec2 way = position - std::exchange(_lastAimPosition, position);
     bool isStick = Input::UsedDevice() == InputDevice::Gamepad;
-    if (isStick) way = way * (1 / ScaleOf(Obj().World()));  // it moves faster on a larger screen
+    if (isStick) way = way * (1 / ScaleOf(Obj().World()));  // a stick's movement grows with the screen
     Controller->InputAim(way * Sensitivity);
 }
 

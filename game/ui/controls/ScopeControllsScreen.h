@@ -1,4 +1,4 @@
-// The controls of who looks through a scope: a field that aims and one that fires.
+// The controls while the player looks through a scope: one area aims, another fires.
 #pragma once
 
 class ScopePointController;
@@ -6,9 +6,9 @@ class ScopePointController;
 class ScopeControllsScreen : public Component {
     COMPONENT(ScopeControllsScreen, Component)
 public:
-    Ref<ScopePointController> Controller;  // none: the scene's
+    Ref<ScopePointController> Controller;  // none: the scene's controller
     Ref<SceneObject> Content;
-    float Sensitivity = 0.1f;  // degrees for each pixel
+    float Sensitivity = 0.1f;  // degrees per pixel
 
     void Show();
     void Hide();

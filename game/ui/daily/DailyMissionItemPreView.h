@@ -1,4 +1,4 @@
-// A short row, which can't be touched.
+// A short row for a mission of the day. It doesn't react to touches.
 #pragma once
 #include "game/levels/daily/DailyMissionsManager.h"
 #include "game/ui/daily/DailyMissionRow.h"

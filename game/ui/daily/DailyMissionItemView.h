@@ -8,7 +8,7 @@ class DailyMissionItemView : public DailyMissionRow {
 public:
     enum class States { Locked, WaitClaim, Taken };
 
-    Hook<int> ClaimEvent, LockedClickEvent;  // which mission
+    Hook<int> ClaimEvent, LockedClickEvent;  // the mission's index
 
     void SetData(int missionIndex, DailyMissionsManager::Mission mission);
     void ClaimClick() { ClaimEvent.Invoke(MissionIndex); }
@@ -18,7 +18,7 @@ public:
 private:
     void SetState(States);
 
-    Ref<SceneObject> _lockedView, _normalView, _takenView;  // by state: one of them is on
-    Ref<Image> _progressBarDisabled;                        // in place of the bar once it is finished
+    Ref<SceneObject> _lockedView, _normalView, _takenView;  // one of them is on, depending on the state
+    Ref<Image> _progressBarDisabled;                        // replaces the bar once the mission is finished
     Ref<Button> _claimButton;
 };

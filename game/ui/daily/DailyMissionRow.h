@@ -1,4 +1,4 @@
-// What every row says of its mission of the day.
+// What every row shows of its mission of the day.
 #pragma once
 #include "engine/ui/pictures/Image.h"
 #include "engine/ui/text/Label.h"

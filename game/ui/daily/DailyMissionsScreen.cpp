@@ -52,5 +52,5 @@ void DailyMissionsScreen::OnClaim(int missionIndex) {
     _manager->TakeReward(_manager->GetMissionByIndex(missionIndex)->Key());
 }
 void DailyMissionsScreen::ClaimAll() {
-    for (int i = 0; i < _manager->GetMissionsCount(); ++i) OnClaim(i);  // what is open stays open
+    for (int i = 0; i < _manager->GetMissionsCount(); ++i) OnClaim(i);  // unfinished missions pay nothing
 }

@@ -1,4 +1,4 @@
-// The missions of the day as a list.
+// The list of the missions of the day.
 #pragma once
 #include "engine/ui/UiRect.h"
 #include "engine/ui/text/Label.h"

@@ -1,4 +1,4 @@
-// In a mission's short row: its points, or a mark once they are taken.
+// For a mission's short row: shows its points, or a mark once they are taken.
 #pragma once
 #include "engine/core/Component.h"
 

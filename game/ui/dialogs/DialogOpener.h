@@ -1,4 +1,4 @@
-// For a button of the menu: opens its dialog, once until that has closed.
+// For a button of the menu: opens its dialog, unless that is open already.
 #pragma once
 #include "game/ui/dialogs/DialogPopup.h"
 

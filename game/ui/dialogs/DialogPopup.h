@@ -1,4 +1,4 @@
-// A window that wants an answer. It is made from a template under the scene's PopupContainer (see
+// A window that asks for an answer. It is made from a template under the scene's PopupContainer (see
 // DialogPopupBuilder) and starts closed.
 #pragma once
 #include "engine/ui/controls/Button.h"
@@ -11,12 +11,12 @@ class DialogPopup : public UIScreenController {
 public:
     Ref<UIScreenView> PopupView;     // its one screen, a direct child
     Ref<Button> LeaveButton;         // may be missing
-    bool SetAsLastSibling = true;    // showing it brings it before other dialogs
+    bool SetAsLastSibling = true;    // when shown, it comes in front of other dialogs
     bool DestroyAfterClose = false;  // else it can be shown again
     bool HideAfterReply = false;
     Hook<int> ResultEvent;  // the answer
-    Hook<> HideEvent;       // it has closed
-    Ref<Prefab> Source;     // released with it
+    Hook<> HideEvent;       // the dialog has closed
+    Ref<Prefab> Source;     // its template, released with the dialog
 
     void Show();
     void Hide() { PopupView->Hide(true); }

@@ -2,7 +2,7 @@
 //     DialogPopupBuilder::TryBuildAsync(LeaveDialog, [this](int answer) { ... },
 //                                       [](bool built, Ref<DialogPopup> popup) { if (built) popup->Show();
 //                                       });
-// Every callback may be missing. They are dropped with the dialog.
+// All callbacks are optional, and are dropped with the dialog.
 #pragma once
 #include "game/ui/dialogs/DialogPopup.h"
 
@@ -13,15 +13,15 @@ public:
     using Result = std::function<void(int)>;
     using Loaded = std::function<void(bool, Ref<DialogPopup>)>;
 
-    // At once. None without a container or when the template has no DialogPopup; the log tells why.
+    // Builds at once. Returns none, and logs why, without a container or a DialogPopup in the template.
     static Ref<DialogPopup> TryBuild(const Ref<Prefab>& asset, Result result = {});
     static Ref<DialogPopup> TryBuild(const std::string& assetKey, Result result = {});
 
-    // In a later frame; without a container the answer comes at once.
+    // Builds in a later frame; without a container `loadedCallback` is called at once.
     static void TryBuildAsync(Ref<Prefab> asset, Result result, Loaded loadedCallback,
                               std::function<void()> hideCallback = {});
 
-    // To wait for in a routine:
+    // Lets a routine wait for the dialog:
     //     auto build = DialogPopupBuilder::BuildAsync(Dialog);
     //     while (!build->IsDone) co_await NextFrame{};
     struct Build {

@@ -1,13 +1,13 @@
-// For scenes: opens a dialog.
+// Lets a scene's events open a dialog.
 #pragma once
 #include "game/ui/dialogs/DialogPopup.h"
 
 class PopupCaller : public Component {
     COMPONENT(PopupCaller, Component)
 public:
-    bool OneInstance = false;  // not while the last one is there
+    bool OneInstance = false;  // opens none while the last one still exists
     Ref<Prefab> Reference;
-    Ref<Zemko::UISystem::DialogPopup> Instance;  // the last one
+    Ref<Zemko::UISystem::DialogPopup> Instance;  // the last dialog it opened
 
     void CallReference() { Open(Reference); }
     void Call(std::string assetKey) { Open(Content::Find<Prefab>(assetKey)); }

@@ -1,4 +1,4 @@
-// The place of a scene's dialogs, on a canvas of its own before all others.
+// The parent of a scene's dialogs, on its own canvas in front of all others.
 #pragma once
 
 class PopupContainer : public Component {

@@ -1,4 +1,4 @@
-// The places of the player's loadout on his page: a weapon, a piece of clothing, anything else.
+// The slots of the loadout on the player's equipment page: for a weapon, a piece of clothing, anything else.
 #pragma once
 #include "engine/ui/pictures/Image.h"
 #include "engine/ui/text/Label.h"
@@ -19,7 +19,7 @@ public:
 
 protected:
     void Show(Ref<ItemDataSO> item);
-    virtual void OnUpdateData(ItemDataSO&) {}  // with something in it
+    virtual void OnUpdateData(ItemDataSO&) {}  // called when the slot holds an item
 
     Ref<ItemDataSO> _data;
     bool _locked = false;
@@ -50,7 +50,7 @@ protected:
 class EquipMenu_OutfitSlot : public EquipMenuSlot {
     COMPONENT(EquipMenu_OutfitSlot, EquipMenuSlot)
 public:
-    Ref<SceneObject> HealthParamView;  // with a text below it
+    Ref<SceneObject> HealthParamView;  // has a Label below it
 
     void SetData(Ref<OutfitDataSO> item) { Show(item); }
 

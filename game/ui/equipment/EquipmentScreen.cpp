@@ -19,7 +19,7 @@ DESCRIBE(EquipmentScreen) {
             ShowBody, ShowLegs, ShowFoot);
 }
 
-// ---- Its life
+// ---- Setup
 void EquipmentScreen::OnCreated() {
     IPurchasesManager::PurchaseEvent.Add(this, &EquipmentScreen::OnPurchase);
     Obj().GetComponent<UIScreenView>()->HidingEvent.Add(this, &EquipmentScreen::OnHide);
@@ -59,7 +59,7 @@ void EquipmentScreen::OnPurchase(std::string key, PurchaseActionTypes action) {
         Achievements::AchievementsSystem::AddStatG("BuyItems", 1);
 }
 
-// ---- Ways
+// ---- Navigation
 void EquipmentScreen::ShowTab() {
     Obj().GetComponent<TabContent>()->ShowTab();
 }
@@ -96,7 +96,7 @@ void EquipmentScreen::OnSectionStateChanged(EquipmentViewState state) {
     UpdateBottomMenu();
 }
 
-// ---- Which section
+// ---- Sections
 EquipmentScreenSection& EquipmentScreen::GetSection(EquipmentPage page) const {
     switch (page) {
         case EquipmentPage::Weapons: return *WeaponSection;
@@ -125,7 +125,7 @@ int EquipmentScreen::GetOutfitTabIndex(OutfitTypes type) const {
     return EquipSection->HeadIndex;
 }
 
-// ---- What a section leaves to the page
+// ---- What the page does for its sections
 void EquipmentScreen::ShowPreviewContext() {
     EquipmentPreview->SetPlace(GetSection(_state.Page).PreviewPlace);
     if (_state.Page == EquipmentPage::Cloth) {
@@ -147,7 +147,7 @@ void EquipmentScreen::ReleaseBottomMenu() {
     if (menu && menu->HasRequest(_bottomMenuVisibilityRequest)) menu->Release(_bottomMenuVisibilityRequest);
 }
 
-// ---- The thing for which the player was sent here
+// ---- Selecting the item that the player was sent here for
 void EquipmentScreen::SelectTargetItem() {
     if (_targetItem) StartRoutine(_selecting, SelectWhenLaidOut());
 }

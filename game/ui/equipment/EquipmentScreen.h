@@ -1,5 +1,5 @@
 // The menu's equipment page: the soldier in the middle and one of five sections around him. It remembers
-// where the player was.
+// which section was open last.
 #pragma once
 #include "game/economy/purchases/IPurchasesManager.h"
 #include "game/ui/equipment/PlayerEquipmentScreen.h"
@@ -24,10 +24,10 @@ public:
     void ShowTab();
     void HideTab();
     void Navigate(EquipmentViewState state);
-    void OpenShopItem(Ref<ItemDataSO> item) override;  // where it is sold, with it selected
+    void OpenShopItem(Ref<ItemDataSO> item) override;  // opens the shop that sells it, with it selected
     bool TryBack() override;
 
-    // ---- Places of it
+    // ---- Sections and their tabs
     void ShowInventory() { Navigate({}); }
     void BackToInventory() { Navigate({}); }
     void ShowCloth() { Navigate({EquipmentPage::Cloth}); }
@@ -64,9 +64,9 @@ private:
     void OnPurchase(std::string key, PurchaseActionTypes);
     void OnHide();
 
-    Ref<VisibilityController> _bottomMenuVisibilityController;  // gives way to an open shop; may be missing
+    Ref<VisibilityController> _bottomMenuVisibilityController;  // hides the menu under a shop; may be missing
     VisibilityController::Request _bottomMenuVisibilityRequest = std::make_shared<VisibilityRequest>();
     EquipmentViewState _state;
-    Ref<ItemDataSO> _targetItem;  // to be selected once its section stands
+    Ref<ItemDataSO> _targetItem;  // to be selected once its section is laid out
     RoutineHandle _selecting;
 };

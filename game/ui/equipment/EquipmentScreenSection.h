@@ -1,5 +1,5 @@
-// A section of the equipment page: the player's things, or one of the shops. The page opens it with a place
-// in it, and comes back to that place later.
+// A section of the equipment page: the player's loadout, or one of the shops. The page tells it which tab to
+// open, and returns to that tab later.
 #pragma once
 #include "game/player/preview/EquipmentPreviewController.h"
 #include "game/ui/screens/UIScreenView.h"
@@ -8,7 +8,7 @@ enum class EquipmentPage { Inventory, Weapons, Outfit, Cloth, Charms };
 
 struct EquipmentViewState {
     EquipmentPage Page = EquipmentPage::Inventory;
-    int TabIndex = -1;  // in the section's tabs; -1: none
+    int TabIndex = -1;  // of the section's tabs; -1: none
     EquipmentSlots SlotType = EquipmentSlots::None;
 };
 
@@ -18,13 +18,13 @@ public:
     Event<> BackRequested;
     Event<EquipmentViewState> StateChanged;
     EquipmentViewState State;
-    Ref<UiRect> PreviewPlace;  // where the soldier is seen beside it
+    Ref<UiRect> PreviewPlace;  // the area where the soldier is shown
 
     void Open(EquipmentViewState state);
     void Restore() { OnRestore(State); }
     void ApplyPreview() { OnApplyPreview(State); }
     void RequestBack() { BackRequested.Raise(); }
-    void UpdateState(EquipmentViewState state);  // the player went elsewhere in it
+    void UpdateState(EquipmentViewState state);  // after the player has changed the tab
     Zemko::UISystem::UIScreenView& ScreenView();
 
 protected:

@@ -17,7 +17,7 @@ DESCRIBE(PlayerEquipmentScreen) {
     METHODS(OnMainCharmSlotClick, OnSpecialCharmSlotClick, OnClothSkinSlotClick);
 }
 
-// ---- Its life
+// ---- Setup
 void PlayerEquipmentScreen::Init(Ref<EquipmentPreviewController> preview, Ref<EquipmentScreen> screen) {
     _equipmentScreen = screen;
     OpenOnClick(*MainSlot, &EquipmentScreen::ShowMainWeapon);
@@ -47,7 +47,7 @@ void PlayerEquipmentScreen::OnDisabled() {
     PlayerRotator->ResetInertia();
 }
 
-// ---- What is in the places
+// ---- What the slots show
 void PlayerEquipmentScreen::UpdateSlots() {
     const PlayerEquipment& saved = *The<PlayerEquipment>;
     auto weapon = [&](EquipmentSlots slot) {
@@ -79,7 +79,7 @@ void PlayerEquipmentScreen::UpdateSlots() {
     FirepowerView->SetText(GameConfig::FormatNumber(saved.GetTotalDamage()));
 }
 
-// ---- Into the shops
+// ---- Opening the shops
 void PlayerEquipmentScreen::ShowSupplies(EquipmentSlots slot) {
     if (!_equipmentScreen) return;
     Ref<ItemDataSO> item = ItemsRepository::GetFromKey(The<PlayerEquipment>->GetItemFromSlot(slot));

@@ -1,5 +1,5 @@
-// The equipment page's first section: what the player wears and carries, and what it is worth. Each place
-// opens the shop that fills it.
+// The equipment page's first section: what the player wears and carries, and how much it helps him. Each
+// slot opens the shop that sells items for it.
 #pragma once
 #include "game/ui/equipment/EquipMenuSlots.h"
 #include "game/ui/equipment/EquipmentScreenSection.h"
@@ -13,7 +13,7 @@ public:
     Ref<TouchObjectRotator2> PlayerRotator;
     Ref<Label> HealthView, FirepowerView;
     Ref<EquipMenu_WeaponSlot> MainSlot, SpecialSlot, SidearmSlot;
-    Ref<EquipMenu_ItemSlot> MainCharmSlot, SpecialCharmSlot;  // only beside a weapon
+    Ref<EquipMenu_ItemSlot> MainCharmSlot, SpecialCharmSlot;  // shown only next to a weapon
     Ref<EquipMenu_OutfitSlot> OutfitSlotHead, OutfitSlotBody, OutfitSlotPants, OutfitSlotBoots;
     Ref<EquipMenu_ItemSlot> ClothSkinSlot, ThrowSlot1, UsageSlot1;
 

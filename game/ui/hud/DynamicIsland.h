@@ -1,4 +1,4 @@
-// On phones with a hole in the picture: a frame around it that fills with the player's health.
+// On phones whose screen has a camera hole: a frame around the hole that fills with the player's health.
 #pragma once
 #include "engine/ui/Canvas.h"
 #include "engine/ui/pictures/Image.h"

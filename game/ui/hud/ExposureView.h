@@ -1,5 +1,5 @@
-// Round the crosshair a ring closes while the player stays out of cover. Once his enemies take aim it tells
-// him to duck, and at once when one of them needs a single shot.
+// A ring that closes around the crosshair while the player stays out of cover. It tells him to duck once his
+// enemies take aim, or at once when one of them can kill with a single shot.
 #pragma once
 #include "engine/ui/pictures/Image.h"
 

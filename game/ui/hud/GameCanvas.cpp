@@ -50,7 +50,7 @@ void GameCanvas::Kill() {
 PlayerControllsUI& GameCanvas::Controlls() const {
     return *PlayerControlls->Obj().GetComponent<PlayerControllsUI>();
 }
-// Who dies in one, or wins with it, keeps the last page.
+// If the level ends during a scripted moment, the end screen stays and the controls don't return.
 void GameCanvas::ShowControlls() {
     if (!LevelManager::IsOver()) Controlls().Activate();
 }

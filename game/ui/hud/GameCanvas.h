@@ -1,4 +1,4 @@
-// The root of a level's interface. The level tells it of its start and end.
+// The root of a level's interface. The level tells it when play starts and ends.
 #pragma once
 #include "engine/ui/UiRect.h"
 #include "game/core/Services.h"
@@ -15,7 +15,7 @@ class GameCanvas : public Component, public IPlayerScreen {
 public:
     Ref<SceneObject> StartScreen;
     Ref<PlayerHealthUI> PlayerStatsView;
-    Ref<Zemko::UISystem::UIScreenView> PlayerControlls;  // also carries the PlayerControllsUI
+    Ref<Zemko::UISystem::UIScreenView> PlayerControlls;  // its object also has the PlayerControllsUI
     Ref<Zemko::UISystem::UIScreenView> FailScreen, WinScreen;
     float EndScreenShowDelay = 2;  // seconds of game time
 
@@ -26,7 +26,7 @@ public:
     void OnStartGame();
     void OnWin() { StartRoutine(ShowLater(WinScreen)); }
     void OnFail() { StartRoutine(ShowLater(FailScreen)); }
-    void Kill();  // the player; for developers
+    void Kill();  // kills the player; for developers
 
     // ---- For scripted moments
     void ShowControlls() override;
@@ -44,19 +44,19 @@ private:
     Ref<UiRect> _fightArea;
 };
 
-// For scenes: shows and hides parts of it.
+// Lets a scene's events show and hide parts of the interface.
 class GameCanvasAction : public Component {
     COMPONENT(GameCanvasAction, Component)
 public:
     void ShowControlls() { Tell(&IPlayerScreen::ShowControlls); }
     void HideControlls() { Tell(&IPlayerScreen::HideControlls); }
-    void ShowStates() { Tell(&IPlayerScreen::ShowStates); }  // his health
+    void ShowStates() { Tell(&IPlayerScreen::ShowStates); }  // the player's health
     void HideStates() { Tell(&IPlayerScreen::HideStates); }
     void Show() { Tell(&IPlayerScreen::ShowAll); }
     void Hide() { Tell(&IPlayerScreen::HideAll); }
 
 private:
     void Tell(void (IPlayerScreen::*what)()) {
-        if (The<IPlayerScreen>) (*The<IPlayerScreen>.*what)();  // else the scene is tried alone
+        if (The<IPlayerScreen>) (*The<IPlayerScreen>.*what)();  // none when the scene runs alone
     }
 };

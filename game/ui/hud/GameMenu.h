@@ -1,4 +1,4 @@
-// The way out of a level: it pauses and asks. It also pauses when the player's gamepad is unplugged.
+// Lets the player leave a level: pauses the game and asks first. It also pauses when a gamepad is unplugged.
 #pragma once
 #include "engine/ui/controls/Button.h"
 #include "game/core/time/GameTime.h"
@@ -7,13 +7,13 @@
 class GameMenu : public Component {
     COMPONENT(GameMenu, Component)
 public:
-    Ref<Button> HomeButton;  // only where there is a menu to return to
+    Ref<Button> HomeButton;  // shown only where there is a menu to return to
     Ref<Prefab> LeaveLevelDialog;
-    Ref<Prefab> CloseGameDialog;  // where there is none yet
+    Ref<Prefab> CloseGameDialog;  // asked where there is no menu yet
     Ref<Prefab> GamepadLostDialog;
 
     void HomeClick() { Ask(LeaveLevelDialog); }
-    void Back();  // a key was pressed
+    void Back();  // the "back" key was pressed
     void ShowHome();
 
     void OnStarted() override;

@@ -1,4 +1,4 @@
-// What is left of a countdown, in seconds and as a ring that empties.
+// The time left of a countdown, in seconds and as a ring that empties.
 #pragma once
 #include "engine/ui/pictures/Image.h"
 #include "engine/ui/text/Label.h"

@@ -1,4 +1,4 @@
-// Offers one thing for money or gold, with what its next step would bring. Once bought he has it on.
+// Offers one item for money or gold, and shows its next upgrade. Once bought, the player wears it.
 #pragma once
 #include "game/core/save/records/EquipmentSlots.h"
 #include "game/economy/items/OutfitDataSO.h"

@@ -1,5 +1,5 @@
-// What every dialog about one thing shows of it: name, rarity, picture, and its numbers with what the next
-// step makes of them.
+// What every dialog about one item shows: name, rarity, picture, and its parameters now and after the next
+// upgrade.
 #pragma once
 #include "engine/ui/pictures/Image.h"
 #include "engine/ui/text/Label.h"
@@ -17,7 +17,7 @@ public:
     Ref<UiRect> ParemetersContent;
 
 protected:
-    bool IsMax() const;  // it has no further step
+    bool IsMax() const;  // it can't be upgraded further
     void ShowItem();
     void ClearStats();
     void CreateParameterView(const UpgradeableParameter&);

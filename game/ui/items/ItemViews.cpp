@@ -28,7 +28,7 @@ DESCRIBE(AmmoItemView) {
 DESCRIBE(GrenadeItemView) {}
 DESCRIBE(ShopItemViewAlwaysLocked) {}
 
-// ---- All
+// ---- All tiles
 void ShopItemView::SetData(Ref<ItemDataSO> item) {
     Listen(false);
     ItemData = item;
@@ -73,7 +73,7 @@ void ShopItemView::OnUpdateData() {
     if (NameView) NameView->SetText(ToUpperUtf8(shop.Name));
     if (IconView) {
         IconView->Sprite = shop.Icon;
-        IconView->Obj().SetActive(bool(shop.Icon));  // what is still to come has none
+        IconView->Obj().SetActive(bool(shop.Icon));  // items still in development have none
     }
     bool isPurchased = The<ItemAvailabilityService>->IsPurchased(*ItemData);
     if (ViewStateSwitcher)
@@ -89,10 +89,10 @@ void ShopItemView::SetEquipped(bool flag) {
 }
 void ShopItemView::SetSelected(bool flag) {
     if (SelectedMark) SelectedMark->SetActive(flag);
-    if (flag && NotificationBage) NotificationBage->Hide();  // he sees it in full
+    if (flag && NotificationBage) NotificationBage->Hide();  // the player has seen it now
 }
 void ShopItemView::OnPurchasedNotify() {
-    if (NotificationBage) NotificationBage->Hide();  // he looks at it
+    if (NotificationBage) NotificationBage->Hide();  // the player has seen it
     if (SuccessfulBuyView) SuccessfulBuyView->Show();
 }
 void ShopItemView::OnClick() {
@@ -100,7 +100,7 @@ void ShopItemView::OnClick() {
     ClickEvent.Invoke(this);
 }
 
-// ---- Kinds
+// ---- Kinds of tiles
 void WeaponItemView::SetData(Ref<ItemDataSO> item) {
     if (!Cast<WeaponDataSO>(item.Get())) return Refuse("Weapon item view requires WeaponDataSO");
     ShopItemView::SetData(item);

@@ -1,4 +1,4 @@
-// Tiles of the shops: one thing each, as the player may have it.
+// Tiles of the shops, one for each item: locked, for sale, or owned.
 #pragma once
 #include "engine/ui/pictures/Image.h"
 #include "engine/ui/text/Label.h"
@@ -44,7 +44,7 @@ public:
 protected:
     virtual void OnUpdateData();
     void Listen(bool value);
-    void Refuse(const char* why);  // a thing of another kind: it goes on showing what it showed
+    void Refuse(const char* why);  // the item is of another kind: the tile keeps the old one
 
 private:
     std::string LockInfo() const;
@@ -78,12 +78,12 @@ public:
     bool CanBeSelected() const override;
 };
 
-// Things that are used up, with how many the player has and what they do.
+// Consumables, with their number and their effects.
 class AmmoItemView : public ShopItemView {
     COMPONENT(AmmoItemView, ShopItemView)
 public:
-    std::vector<Ref<Label>> ParametersViews;  // for its numbers, in their order
-    // Where it counts as equipped; a weapon says it itself.
+    std::vector<Ref<Label>> ParametersViews;  // for the item's parameters, in their order
+    // The slot in which it counts as equipped; a weapon names its own.
     EquipmentSlots EquipType = EquipmentSlots::Throwable1;
     Ref<Label> ItemCountView;
 
@@ -103,7 +103,7 @@ private:
     void OnEquipChanged() { OnUpdateData(); }
 };
 
-// Damage and radius grow with its upgrades. Once it is drawn it is no longer new.
+// Shows damage and radius, which grow with upgrades. A grenade is no longer new once its tile has been drawn.
 class GrenadeItemView : public AmmoItemView {
     COMPONENT(GrenadeItemView, AmmoItemView)
 public:
@@ -113,7 +113,7 @@ protected:
     void OnUpdateParameters() override;
 };
 
-// The place of a thing that is still to come.
+// The placeholder of an item that is still in development.
 class ShopItemViewAlwaysLocked : public ShopItemView {
     COMPONENT(ShopItemViewAlwaysLocked, ShopItemView)
 public:

@@ -67,7 +67,7 @@ void UpgradeItemDialog::FillStats() {
             CreateParameterView(*parameter);
 }
 
-// ---- A step
+// ---- Upgrading
 void UpgradeItemDialog::TryUpgrade() {
     if (IsMax()) return;
     const ItemUpgradeData& upgrades = GetItem->Upgrades;
@@ -83,7 +83,7 @@ void UpgradeItemDialog::TryUpgrade() {
     if (SuccessfulView) SuccessfulView->Show();
 }
 
-// ---- On him or away
+// ---- Equipping
 void UpgradeItemDialog::EquipClick() {
     Wear(GetItem->Key);
     UpdateView();
@@ -94,13 +94,13 @@ void UpgradeItemDialog::UnEquipClick() {
     UpdateView();
 }
 
-// ---- A weapon
-// A grenade has no magazine that its damage could be summed over.
+// ---- Weapons
+// A grenade has no magazine to sum the damage over, so its damage counts alone.
 int UpgradeWeaponDialog::GetMainStat(int level) const {
     int total = Weapon().GetTotalDamage(level);
     return total > 0 ? total : int(std::lround(Weapon().GetDamage(level)));
 }
-// Magazine and reserve share a row.
+// The magazine and the reserve share a row.
 std::string UpgradeWeaponDialog::GetValueText(const UpgradeableParameter& parameter, int level) const {
     std::string value = ItemDialog::GetValueText(parameter, level);
     if (parameter.PPKey != "Ammo") return value;
@@ -118,7 +118,7 @@ void UpgradeWeaponDialog::OnUpgraded() {
     AnalyticsHub::update_weapon(*GetItem, "upgrade", "buy", "weapon_dialog");
 }
 
-// ---- A piece of clothing
+// ---- Clothing
 std::string UpgradeOutfitDialog::GetWorn() const {
     return The<PlayerEquipment>->GetOutfit(TargetSlot);
 }

@@ -1,4 +1,4 @@
-// Improves a thing step by step: its numbers now and after the next step, and what that costs.
+// Upgrades an item step by step: shows its parameters now and after the next step, and the price.
 #pragma once
 #include "game/economy/items/OutfitDataSO.h"
 #include "game/economy/items/WeaponDataSO.h"
@@ -10,7 +10,7 @@ class UpgradeItemDialog : public ItemDialog {
     COMPONENT(UpgradeItemDialog, ItemDialog)
 public:
     Ref<Label> CurrentMainStatView, UpgradeMainStatView;
-    std::vector<std::string> _showParameterNames;  // none: all of the table
+    std::vector<std::string> _showParameterNames;  // empty: all parameters of the table
     Ref<ButtonContent> UpgradeButton;
     Ref<SceneObject> EquipControl, UnEquipControl;  // one of them is on; both may be missing
     Ref<SuccessfulActionView> SuccessfulView;
@@ -27,13 +27,13 @@ public:
     void OnDestroyed() override;
 
 protected:
-    virtual int GetMainStat(int level) const = 0;  // -1: the present one
+    virtual int GetMainStat(int level) const = 0;  // -1: the current level
     std::string GetNextValueText(const UpgradeableParameter& parameter, int, int nextLevel) const override {
         return GetValueText(parameter, nextLevel);
     }
-    virtual std::string GetWorn() const = 0;  // what the player has in the thing's place
+    virtual std::string GetWorn() const = 0;  // the key of the item in its slot
     virtual void Wear(const std::string& key) = 0;
-    virtual bool CanPutAway() const { return true; }  // he can do without
+    virtual bool CanPutAway() const { return true; }  // whether the slot may be empty
     virtual void OnSetData() {}
     virtual void OnUpgraded() {}
 

@@ -1,4 +1,4 @@
-// One number of a thing, with what the next step makes of it.
+// One parameter of an item, now and after the next upgrade.
 #pragma once
 #include "engine/ui/text/Label.h"
 
@@ -6,7 +6,7 @@ class UpgradeParameterView : public Component {
     COMPONENT(UpgradeParameterView, Component)
 public:
     Ref<Label> NameView, ValueView, NextValueView;
-    Ref<SceneObject> SelectionFrame;  // every other row
+    Ref<SceneObject> SelectionFrame;  // shown on every other row
 
     void SetData(const std::string& name, const std::string& valueText, const std::string& nextValueText);
     void Select() { ShowFrame(true); }

@@ -1,4 +1,4 @@
-// An arrow that slides from one point to the other, again and again.
+// An arrow that slides from one point to another, again and again.
 #pragma once
 
 class TutorialArrow : public Component {
@@ -6,7 +6,7 @@ class TutorialArrow : public Component {
 public:
     Ref<SceneObject> Arrow, Point1, Point2;
     Curve MoveCurve;
-    float MoveSpeed = 1;  // ways a second
+    float MoveSpeed = 1;  // trips per second
 
     void OnFrame() override;
 

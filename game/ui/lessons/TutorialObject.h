@@ -1,4 +1,4 @@
-// One lesson. It waits for its turn on the screen, shows its content, and never comes back once it is learnt.
+// One lesson. It waits for its turn on the screen, shows its content, and never returns once it is learnt.
 #pragma once
 #include "game/ui/attention/IAttentionRequest.h"
 
@@ -7,8 +7,8 @@ class TutorialObject : public Component, public IAttentionRequest {
 public:
     static constexpr const char* TutorialKeyPrefix = "Tutorial_";
 
-    std::string ID = "Tutorial_1";  // each lesson has its own
-    bool UseKey = true;             // remembered when it is learnt
+    std::string ID = "Tutorial_1";  // unique for each lesson
+    bool UseKey = true;             // remembers that it was learnt
     bool ActiveOnEnable = false;
     Ref<SceneObject> Content;
     bool HideContentAfterComplete = false;
@@ -20,9 +20,9 @@ public:
     bool IsLearnt() const;
     void Activate() { TryActivate(); }
     bool TryActivate();
-    void ForceActivate();  // whatever he has learnt
+    void ForceActivate();  // even if the player has learnt it
     void Complete();
-    void SetAsComplete();  // from now on it doesn't come back; it may still go on
+    void SetAsComplete();  // it won't return, but may still be running
     void DeleteKey();
 
     int Priority() const override { return TutorialPriority; }

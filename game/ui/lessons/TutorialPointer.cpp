@@ -28,7 +28,7 @@ void TutorialPointer::OnLateFrame() {
     Finger->Obj().SetLocalRotation(AxisAngle({0, 0, 1}, angle));
 }
 
-// ---- What the lessons do with it
+// ---- Setup
 void TutorialBasedPointer::OnCreated() {
     if (CutoutFrame) _cutoutGraphic = CutoutFrame->Obj().GetComponent<Image>();
     if (Pointer) Pointer->GetButton->Click.Add(this, &TutorialBasedPointer::HandlePointerClick);
@@ -56,9 +56,9 @@ void TutorialBasedPointer::HidePointer() {
     Pointer->Wait();
     Pointer->Obj().SetActive(false);
 }
-// What is shown next waits for a press of its own.
+// Clears the state before calling `onClick`, which may already show the pointer for the next step.
 void TutorialBasedPointer::HandlePointerClick() {
-    if (!_pointerTarget) return;  // the press is for another lesson with the same hand
+    if (!_pointerTarget) return;  // the press belongs to another lesson that uses the same hand
     auto onClick = std::exchange(_onClick, nullptr);
     HidePointer();
     _clicked = true;
@@ -91,7 +91,7 @@ void TutorialBasedPointer::TrackPointer() {
     auto hand = Pointer->Obj().GetComponent<UiRect>();
     hand->SetScreenPosition(_pointerTarget->ScreenBox().Centre());
     hand->SetSize(_pointerTarget->Size());
-    // Who has a gamepad or only keys needs not look for the way there.
+    // A player with a gamepad or only keys doesn't have to steer there: the control is highlighted for him.
     bool hasNoMouse = Input::UsedDevice() == InputDevice::Gamepad || Input::IsPointingByKeys();
     bool isChosen = _isReachable && !Input::CapturesMouse && hasNoMouse;
     if (isChosen && !_isChosen) Input::Hover(hand->ScreenBox().Centre(), true);

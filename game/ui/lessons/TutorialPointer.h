@@ -1,4 +1,4 @@
-// The hand that lies over a control, and the darkness around what it is about.
+// The hand that points at a control, and the darkness around the part of the screen that a lesson is about.
 #pragma once
 #include "engine/ui/UiRect.h"
 #include "engine/ui/controls/Button.h"
@@ -11,7 +11,7 @@ public:
 
     States State = States::None;
     Ref<Button> GetButton;
-    // Points from below. Where the screen ends, from above; at its right from the side: prices stand above.
+    // Points from below; near the lower edge from above, or from the side at the right, as prices are above.
     Ref<UiRect> Finger;
 
     void Ready() { State = States::Ready; }
@@ -24,13 +24,13 @@ private:
     Vec2 _fingerPlace;
 };
 
-// What all lessons with a hand do. The hand takes the touches and keys of the control that it covers. While
-// that can't be reached, hand and darkness are gone: on another page, and below a dialog.
+// The base of all lessons with a hand. The hand takes over the touches and keys of the control below it. Both
+// hand and darkness are hidden while that control can't be reached: on another page, or below a dialog.
 class TutorialBasedPointer : public Component {
     COMPONENT(TutorialBasedPointer, Component)
 public:
     Ref<TutorialPointer> Pointer;
-    Ref<UiRect> CutoutFrame;  // its picture has a hole as large as what is shown
+    Ref<UiRect> CutoutFrame;  // its picture has a hole that fits the lit part
     float CutoutFrameFadeTime = 0.25f;
 
     void ShowPointer(Ref<UiRect> target, std::function<void()> onClick = {});
@@ -46,9 +46,9 @@ public:
 protected:
     Routine WaitForPointerClick();
     void ShowBoth(Ref<UiRect> target, std::function<void()> onClick);
-    static void PressOn(const Ref<UiRect>& control);  // as the player would
+    static void PressOn(const Ref<UiRect>& control);  // presses it as the player would
     static Ref<UiRect> RectOf(const Ref<Component>& control);
-    bool IsReachable() const { return _isReachable; }  // what the hand lies over
+    bool IsReachable() const { return _isReachable; }  // the control under the hand
 
 private:
     void HandlePointerClick();
@@ -60,6 +60,6 @@ private:
     Ref<UiRect> _pointerTarget, _cutoutTarget;
     Ref<Image> _cutoutGraphic;
     bool _clicked = false, _isReachable = true;
-    bool _isChosen = false;  // by who has a gamepad
+    bool _isChosen = false;  // highlighted for a gamepad or keys
     float _cutoutAlpha = 0;
 };

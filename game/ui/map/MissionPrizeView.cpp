@@ -16,7 +16,7 @@ void MissionPrizeView::OnEnabled() {
 void MissionPrizeView::Show(const MissionSO& mission) {
     using Achievements::AchievementsSystem;
     Content->SetActive(false);
-    if (!The<AchievementsSystem>) return;  // the scene alone
+    if (!The<AchievementsSystem>) return;  // the scene runs without the game's services
     const auto& awards = The<AchievementsSystem>->AchievementsList->Items;
     auto award = std::find_if(awards.begin(), awards.end(), [&mission](const auto& it) {
         return it && it->StatKey == "Mission_" + mission.Key;

@@ -1,5 +1,5 @@
-// What a mission's end pays beside its levels: the award for it. The map promises it; after the win it waits
-// on the page of awards.
+// The award for completing a mission, on top of the pay for its levels. The map announces it; after the win
+// the player claims it on the page of awards.
 #pragma once
 #include "engine/ui/text/Label.h"
 
@@ -8,9 +8,9 @@ class MissionSO;
 class MissionPrizeView : public Component {
     COMPONENT(MissionPrizeView, Component)
 public:
-    Ref<SceneObject> Content;  // on while there is something to win, or to fetch
+    Ref<SceneObject> Content;  // shown while there is an award to win or to claim
     Ref<Label> MoneyView, GoldView;
-    bool IsWon = false;  // by the mission that is played
+    bool IsWon = false;  // true after a win: shows the award of the mission just played
 
     void Show(const MissionSO& mission);
 

@@ -1,4 +1,4 @@
-// How far the player is in the season, on its card of the base.
+// The player's progress in the season, on the season's card at the base.
 #pragma once
 #include "engine/ui/text/Label.h"
 

@@ -1,4 +1,4 @@
-// How far the player is with the missions of the day, on their card of the base.
+// The player's progress in the missions of the day, on their card at the base.
 #pragma once
 #include "engine/ui/text/Label.h"
 

@@ -1,4 +1,4 @@
-// The player's choices: the quality of the picture, his privacy, his subscriptions.
+// The player's settings: picture quality, privacy, subscriptions.
 #pragma once
 #include "engine/ui/controls/Button.h"
 #include "engine/ui/controls/Toggle.h"
@@ -7,9 +7,9 @@ class GameOptionsDialog : public Component {
     COMPONENT(GameOptionsDialog, Component)
 public:
     Ref<Toggle> GraphicsHighToggle, GraphicsLowToggle;
-    Ref<SceneObject> LinksRoot;          // the buttons below
-    Ref<Button> ConsentFormButton;       // only where the law asks for a form
-    Ref<Button> RestorePurchasesButton;  // only where the store can do that
+    Ref<SceneObject> LinksRoot;          // the parent of the buttons below
+    Ref<Button> ConsentFormButton;       // shown only where the law requires the form
+    Ref<Button> RestorePurchasesButton;  // shown only where the store supports it
 
     void OnSetGraphicsHigh(bool value);
     void OnSetGraphicsLow(bool value);

@@ -36,14 +36,14 @@ void MainMenuController::OnSceneLoaderPrepare() {
     if (The<SceneSaveManager>) The<SceneSaveManager>->Save();
 }
 
-// ---- What is seen behind the pages
+// ---- The scenery behind the pages
 void MainMenuController::ShowCamera(const Ref<VirtualCamera>& camera, float blendTime) {
     if (camera) The<MainCameraSM>->SetCamera(camera, MainCameraSM::CameraGroups::Default, blendTime);
 }
 void MainMenuController::OnTabSelect(int tabIndex) {
     StartRoutine(_showing, ShowLocations(Tabs->GetTabEntry(tabIndex)->Content != EquipmentScreen));
 }
-// It goes once the camera has turned away, which takes a frame.
+// The scenery is hidden only after the camera has turned away, which takes a frame.
 Routine MainMenuController::ShowLocations(bool isVisible) {
     if (!isVisible) co_await NextFrame{};
     SetLocationsVisible(isVisible);
@@ -60,7 +60,7 @@ void MainMenuController::Back() {
     else Tabs->SelectDefaultTab();
 }
 
-// ---- Wishes of pages and dialogs
+// ---- Requests of pages and dialogs
 void MainMenuController::LoadScene(const std::string& name) {
     Loader->Load(name);
 }

@@ -1,4 +1,4 @@
-// The main menu's tab bar, its cameras, and the way out into a level.
+// Runs the main menu: its tab bar, its cameras, and the start of a level.
 #pragma once
 #include "engine/render/camera/VirtualCamera.h"
 #include "game/core/Services.h"
@@ -17,19 +17,19 @@ public:
     using TabContent = Zemko::TabMenu::TabContent;
 
     Ref<SceneLoaderController> Loader;
-    Ref<CanvasGroupFader> StartFader;  // covers the screen until the first page stands
+    Ref<CanvasGroupFader> StartFader;  // covers the screen until the first page is ready
     Ref<Zemko::TabMenu::TabMenu> Tabs;
     Ref<::LocationsScreen> LocationsScreen;
     Ref<TabContent> StoreScreen, EquipmentScreen;
     Ref<VirtualCamera> StartCamera, MapCamera;
     float StartToMapCameraBlendTime = 0.65f;  // seconds
     Hook<> StartEvent;
-    Hook<> LeaveEvent;  // the player goes back where there is nothing to go back to
+    Hook<> LeaveEvent;  // "back" was pressed on the default page
 
     void ShowDefaultScreen() { LocationsScreen->ShowTab(); }
     void ShowStore() { StoreScreen->ShowTab(); }
     void ShowEquipment() { EquipmentScreen->ShowTab(); }
-    void Back();  // to the default page
+    void Back();  // returns to the default page, or leaves from there
     void ShowStartCamera() { ShowCamera(StartCamera, 0); }
     void ShowMapCamera() { ShowCamera(MapCamera, StartToMapCameraBlendTime); }
     void SetLocationsVisible(bool isVisible);

@@ -20,7 +20,7 @@ DESCRIBE(MenuTopBar) {
 }
 
 void MenuTopBar::OnEnabled() {
-    if (!The<UserData>) return;  // the page alone
+    if (!The<UserData>) return;  // the page runs without the game's services
     The<WalletManager>->UpdateEvent.Add(this, &MenuTopBar::OnCurrencyUpdate);
     The<UserStats>->StatsChangedEvent.Add(this, &MenuTopBar::OnExpUpdate);
     The<EnergySystem>->AmountChanged.Add(this, &MenuTopBar::OnEnergyChanged);

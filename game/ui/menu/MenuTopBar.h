@@ -1,4 +1,4 @@
-// The player's name and level, and what he owns.
+// The player's name, level and currencies.
 #pragma once
 #include "game/economy/wallet/TransactionData.h"
 #include "game/ui/menu/MainMenuController.h"

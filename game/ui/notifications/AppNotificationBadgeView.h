@@ -1,4 +1,4 @@
-// The dot on a button behind which something new waits.
+// The dot on a button that leads to something new.
 #pragma once
 
 class AppNotificationsNode;
@@ -9,7 +9,7 @@ public:
     std::vector<std::string> Paths;
     bool InitOnStart = true;
     Ref<SceneObject> Mark;
-    bool HoldMarkUntilDisable = false;  // the dot stays for this visit after it was cleared
+    bool HoldMarkUntilDisable = false;  // a cleared dot stays visible until the page is left
 
     bool Inited = false, IsShowed = false;
 

@@ -1,4 +1,4 @@
-// Takes the dot away once what was new has been seen.
+// Clears the dot once the player has seen what is new.
 #pragma once
 #include "engine/ui/UiRect.h"
 
@@ -8,11 +8,11 @@ class AppNotificationsCleaner : public Component {
     COMPONENT(AppNotificationsCleaner, Component)
 public:
     std::string Path;
-    Ref<AppNotificationBadgeView> Bage;  // counts before the path
+    Ref<AppNotificationBadgeView> Bage;  // if set, used instead of Path
     bool AutoHide = true;
-    bool DetectScreenContain = false;  // seen is only what was on the screen
-    Ref<UiRect> ScreenContainArea;     // the part of the screen that counts; none: all of it
-    bool RemoveOnDisable = false;      // not before the player leaves
+    bool DetectScreenContain = false;  // counts as seen only when on the screen
+    Ref<UiRect> ScreenContainArea;     // the object has to be in this area; none: the whole screen
+    bool RemoveOnDisable = false;      // clears the dot only when the player leaves
 
     void Hide();
 

@@ -1,10 +1,10 @@
-// Tells the player when his progress can't be saved: once, until that works again.
+// Tells the player when his progress can't be saved: only once, until saving works again.
 #pragma once
 #include "engine/ui/text/Label.h"
 #include "game/ui/attention/IAttentionRequest.h"
 #include "game/ui/dialogs/DialogPopup.h"
 
-// In the menu it waits for its turn.
+// In the menu the notice waits for its turn on the screen.
 class SaveNotice : public Component, public IAttentionRequest {
     COMPONENT(SaveNotice, Component)
 public:
@@ -25,8 +25,8 @@ class SaveNoticeDialog : public Component {
     COMPONENT(SaveNoticeDialog, Component)
 public:
     Ref<Zemko::UISystem::DialogPopup> Dialog;
-    Ref<Label> Reason;      // its text holds {0}
-    std::string StillText;  // instead, when another try was in vain
+    Ref<Label> Reason;      // its text contains {0}
+    std::string StillText;  // replaces the text when another try has failed
 
     void TryAgain();
     void OnCreated() override;

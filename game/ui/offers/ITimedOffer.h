@@ -1,8 +1,8 @@
-// An offer that ends by itself; it stands beside its OfferController.
+// An offer that expires; it is on the same object as its OfferController.
 #pragma once
 
 class ITimedOffer {
 public:
     virtual ~ITimedOffer() = default;
-    virtual std::string GetTimeLeft() const = 0;  // as the player reads it
+    virtual std::string GetTimeLeft() const = 0;  // as text for the player
 };

@@ -28,11 +28,11 @@ Routine OfferCaller::Wait() {
     while (Controller && !Controller->IsAvailable()) co_await NextFrame{};
     if (!Controller || !IsDue()) co_return;
     Controller->ShowOffer();
-    while (Controller && Controller->IsShowCalled) co_await NextFrame{};  // or he leaves, and it comes again
+    while (Controller && Controller->IsShowCalled) co_await NextFrame{};  // if he leaves, it comes again
     if (Controller) NoteShown();
 }
 
-// ---- By levels
+// ---- After won levels
 static const char* const kLastLevel = "LastShowedOnLevel";
 
 bool OfferCaller_PerLevels::IsDue() const {
@@ -53,7 +53,7 @@ bool OfferCaller_PerLevel::IsOn(int level) const {
     return Step > 0 && level >= StartIndex && level <= EndIndex && (level - StartIndex) % Step == 0;
 }
 
-// ---- By the run
+// ---- Once per run of the program
 bool OfferCaller_StartSession::MayCome() {
     int level = LocationsService::GetGlobalLevelIndex();
     return !(DontCallBeforeLevelIndex > 0 && level < DontCallBeforeLevelIndex) &&
@@ -66,7 +66,7 @@ void OfferCaller_StartSession::NoteShown() {
     RuntimeData::TryAdd(CallerKey(), true);
 }
 
-// ---- By missions
+// ---- After missions
 std::string OfferCaller_MissionComplete::CallerKey() const {
     return Controller->GetKey() + "_OfferCaller_MissionComplete" + std::to_string(ID);
 }

@@ -1,5 +1,5 @@
-// What decides that an offer is shown: each asks once when the menu starts, as soon as the offer is
-// available. It counts as shown once the player has closed it.
+// Callers decide when an offer is shown. Each asks once after the menu has started, as soon as the offer is
+// available. The offer counts as shown once the player has closed it.
 #pragma once
 #include "game/levels/campaign/MissionSO.h"
 #include "game/ui/offers/OfferController.h"
@@ -12,7 +12,7 @@ public:
     void OnStarted() override { StartRoutine(Wait()); }
 
 protected:
-    virtual bool MayCome() { return true; }  // else it doesn't even wait
+    virtual bool MayCome() { return true; }  // false: it doesn't even wait
     virtual bool IsDue() const { return false; }
     virtual void NoteShown() {}
 
@@ -20,7 +20,7 @@ private:
     Routine Wait();
 };
 
-// At certain numbers of won levels, once at each.
+// Shows the offer once at each of certain numbers of won levels.
 class OfferCaller_PerLevels : public OfferCaller {
     COMPONENT(OfferCaller_PerLevels, OfferCaller)
 public:
@@ -45,11 +45,11 @@ protected:
     bool IsOn(int level) const override;
 };
 
-// Once in a run of the program.
+// Shows the offer once in each run of the program.
 class OfferCaller_StartSession : public OfferCaller {
     COMPONENT(OfferCaller_StartSession, OfferCaller)
 public:
-    int DontCallBeforeLevelIndex = -1, DontCallAfterLevelIndex = -1;  // 0 and less: no limit
+    int DontCallBeforeLevelIndex = -1, DontCallAfterLevelIndex = -1;  // 0 or less: no limit
 
 protected:
     bool MayCome() override;
@@ -60,7 +60,7 @@ private:
     std::string CallerKey() const { return Controller->GetKey() + "_OfferCaller_StartSession"; }
 };
 
-// Once after a mission.
+// Shows the offer once after a mission is complete.
 class OfferCaller_MissionComplete : public OfferCaller {
     COMPONENT(OfferCaller_MissionComplete, OfferCaller)
 public:

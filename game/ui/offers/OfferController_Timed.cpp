@@ -18,7 +18,7 @@ DESCRIBE(OfferController_Timed) {
     METHODS(Run, Stop, ResetAll);
 }
 
-// ---- What is stored
+// ---- Stored values
 void OfferController_Timed::SetTime(const char* name, int64_t time) {
     PlayerPrefsEx::SetLong(GetKey() + name, time);
     Preferences::Flush();
@@ -29,7 +29,7 @@ int64_t OfferController_Timed::EndTime() const {
 int64_t OfferController_Timed::LastShowTime() const {
     return PlayerPrefsEx::GetLong(GetKey() + "_LastShowTime");
 }
-// Who has a thing of a bag already is not sold it again.
+// A bundle isn't sold to a player who already owns one of its items.
 bool OfferController_Timed::IsTaken() const {
     if (!IAPOffer) return Preferences::GetInt(GetKey() + "_Taken") == 1;
     auto purchases = The<PurchasesManager>;
@@ -40,12 +40,12 @@ bool OfferController_Timed::IsTaken() const {
     return purchases->IsPurchased(IAPProduct->ID) || std::ranges::any_of(IAPProduct->Payouts, isHis);
 }
 void OfferController_Timed::SetTaken(bool value) {
-    if (IAPOffer) return;  // the purchase records know
+    if (IAPOffer) return;  // the purchase records tell that
     Preferences::SetInt(GetKey() + "_Taken", value);
     Preferences::Flush();
 }
 
-// ---- Its time
+// ---- Time left
 void OfferController_Timed::Run() {
     if (IsRunning) return;
     IsRunning = true;
@@ -79,7 +79,7 @@ std::string OfferController_Timed::GetTimeLeftString(int64_t currentTime, int64_
     return left == 0 ? text : text + ":" + TimeManager::TwoDigits(left % 60);
 }
 
-// ---- Its dialog
+// ---- The dialog
 bool OfferController_Timed::PrepareDialog(DialogPopup& popup) {
     if (!_offerInstance) LogError("SpecialOfferDialog not found {0}", popup.Obj().Name);
     return bool(_offerInstance);

@@ -1,4 +1,4 @@
-// An offer that ends by itself, also while the game is closed.
+// An offer that expires, even while the game is closed.
 #pragma once
 #include "game/economy/store/IAPProducts.h"
 #include "game/ui/offers/ITimedOffer.h"
@@ -10,18 +10,18 @@ public:
     OfferController_Timed() { ShowEndOnFail = false; }
 
     bool IsRunning = false;
-    bool IsTimed = true;  // else it stays
+    bool IsTimed = true;  // false: it never expires
     int64_t DurationSecound = 30;
     std::string TimeLeftString;
-    bool IAPOffer = false;  // it sells this product
+    bool IAPOffer = false;  // it sells IAPProduct
     Ref<Zemko::PurchasesSystem::IAP::IAPProductDataSO> IAPProduct;
-    bool WaitIAPSystem = false;  // not before the store is ready
+    bool WaitIAPSystem = false;  // unavailable until the store is ready
 
-    void Run();  // its time begins, or goes on
+    void Run();  // starts the countdown, or continues it
     void Stop() { IsRunning = false; }
     void ResetAll();
 
-    int64_t EndTime() const;       // Unix seconds; -1: not begun
+    int64_t EndTime() const;       // Unix seconds; -1: not started
     int64_t LastShowTime() const;  // of the player's last answer; 0: none
     bool IsTaken() const;
 

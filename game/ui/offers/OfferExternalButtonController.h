@@ -1,4 +1,4 @@
-// A button that is there as long as its offer.
+// Shows a button for as long as its offer is available.
 #pragma once
 #include "engine/ui/controls/Button.h"
 #include "game/ui/offers/OfferController.h"

@@ -1,4 +1,4 @@
-// In an offer's dialog: what the player gets, as tiles, and the giving of it.
+// For an offer's dialog: shows the rewards as tiles, and gives them to the player.
 #pragma once
 #include "game/ui/rewards/RewardsBlockView.h"
 

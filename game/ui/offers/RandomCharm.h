@@ -21,7 +21,7 @@ private:
     Ref<ItemDataSO> _selectedCharm;
 };
 
-// In its dialog: which one it is.
+// Shows in the offer's dialog which charm it is.
 class SpecialOfferRandomCharmDialog : public Component {
     COMPONENT(SpecialOfferRandomCharmDialog, Component)
 public:

@@ -1,4 +1,4 @@
-// The offer to join the club.
+// The dialog that offers the club's subscription.
 #pragma once
 #include "engine/ui/controls/Button.h"
 #include "engine/ui/text/Label.h"

@@ -31,7 +31,7 @@ GearAdvice::Context BetterGear::Rate() const {
 
 BetterGear::Help BetterGear::Find() const {
     const LevelManager& level = *The<LevelManager>;
-    bool isDue = level.CurrentLevel && level.LossesInARow() % 2 == 0;  // the range is no level
+    bool isDue = level.CurrentLevel && level.LossesInARow() % 2 == 0;  // the shooting range isn't a level
     if (!isDue || !The<GameConfig>->CanReturnToMenu()) return {};
     GearAdvice advice(Rate());
     const Ref<ItemDataSO>& better = advice.Recommendation.SuggestedItem;

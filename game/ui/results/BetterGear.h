@@ -1,6 +1,6 @@
-// Who has lost a level twice in a row hears of a better thing that he has or can pay for: the one that the
-// map would name. He also gets the map's warning before he tries again. Both come back after every second
-// loss.
+// After every second loss in a row, recommends a better item that the player owns or can afford: the same one
+// that the map would suggest. If he tries again, he first gets the map's warning about levels that are too
+// hard.
 #pragma once
 #include "game/levels/difficulty/GearAdvice.h"
 
@@ -9,11 +9,11 @@ class BetterGear : public Component {
 public:
     Ref<LevelDifficultyConfigSO> DifficultyConfig;
     Ref<Prefab> UpgradeOrRiskAsset;  // with an UpgradeOrRiskDialog
-    std::string Wear, Buy, Improve;  // the advice, by what he can do at once: "{0} would help here."
+    std::string Wear, Buy, Improve;  // the advice for each thing he can do: "{0} would help here."
 
-    std::string Advice() const;                             // empty when there is nothing of the kind
-    bool TryWarn(std::function<void(int answer)> onReply);  // once; false: he may go on
-    void ShowInMenu() const;                                // the menu opens with that thing, if there is one
+    std::string Advice() const;                             // empty when there is no such item
+    bool TryWarn(std::function<void(int answer)> onReply);  // warns once; false: no warning, go on
+    void ShowInMenu() const;                                // the next menu opens at that item, if any
 
 private:
     struct Help {

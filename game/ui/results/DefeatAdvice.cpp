@@ -31,7 +31,7 @@ void DefeatAdvice::OnEnabled() {
     auto lastView = World::Find<LastView>();
     Way way;
     if (lastView && lastView->ShowsDeath())
-        way = Explain(lastView->Hit(), lastView->Killer());  // else time was up
+        way = Explain(lastView->Hit(), lastView->Killer());  // otherwise the time ran out
     if (std::string better = Gear->Advice(); !better.empty()) way.Advice = better;
     if (!way.Cause.empty()) CauseView->SetText(way.Cause);
     if (!way.Advice.empty()) AdviceView->SetText(way.Advice);
@@ -45,7 +45,7 @@ DefeatAdvice::Way DefeatAdvice::Explain(const DamageData& hit, const Ref<SceneOb
     bool isBlast = hit.Type == DamageTypes::Explosion;
     if (isBlast && !(threat && threat->Blasts)) return Blast;
     if (!threat) {
-        bool isFired = Length(hit.Direction) > 0;  // else a developer took his life
+        bool isFired = Length(hit.Direction) > 0;  // else it was the developers' kill command
         if (isFired) LogError(*this, "nobody is named for this hit:\n{0}", hit.Describe());
         return {};
     }

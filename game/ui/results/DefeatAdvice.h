@@ -1,4 +1,4 @@
-// Tells who has lost a level what stopped him, and what helps against it.
+// After a lost level, tells the player what stopped him, and what helps against it.
 #pragma once
 #include "engine/ui/text/Label.h"
 #include "game/core/damage/DamageData.h"
@@ -12,11 +12,11 @@ public:
     };
 
     Ref<Label> CauseView, AdviceView;
-    Ref<BetterGear> Gear;  // its advice comes first
+    Ref<BetterGear> Gear;  // its advice takes precedence
     std::string Shot;      // "{0} stopped you."
-    std::string StaysOut;  // the advice, whoever fired, for who was out of cover too long
-    std::string Endless;   // the advice where more and more enemies come until a clock has run out
-    std::string Scope;     // the advice for who lay behind a scope, where nobody ducks
+    std::string StaysOut;  // the advice, whoever fired, after too long out of cover
+    std::string Endless;   // the advice where enemies keep coming until a countdown ends
+    std::string Scope;     // the advice after a death at a scope, where he can't duck
     Way Grenade, Blast, Gas, Fire;
 
     void OnEnabled() override;

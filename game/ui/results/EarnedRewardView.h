@@ -1,4 +1,4 @@
-// One sum of what a level brought.
+// One of the sums that a level has earned.
 #pragma once
 #include "engine/audio/AudioSource.h"
 #include "game/ui/rewards/RewardItemView.h"
@@ -7,16 +7,16 @@ class EarnedRewardView : public GameRewards::RewardItemView {
     COMPONENT(EarnedRewardView, GameRewards::RewardItemView)
 public:
     struct Word {
-        std::string Purpose, One, Many;  // "KILL" is told as "1 guard" or "10 guards"
+        std::string Purpose, One, Many;  // "KILL" is shown as "1 guard" or "10 guards"
     };
     std::vector<Word> Words;
-    Ref<Image> CurrencyView;  // before the number
+    Ref<Image> CurrencyView;  // shown before the number
     Ref<SceneObject> DoubledView;
-    Ref<AudioSource> Tick;  // as it begins to count; each sounds higher than the one before it
-    float CountingTime = 0.6f, Apart = 0.12f;  // seconds; from each to the next
+    Ref<AudioSource> Tick;                     // plays as counting starts, higher for each next sum
+    float CountingTime = 0.6f, Apart = 0.12f;  // seconds; between the sums' starts
 
     void SetData(GameRewards::RewardData reward) override;
-    void Multiply(int factor);  // where the reward allows it
+    void Multiply(int factor);  // unless the reward can't be multiplied
     const GameRewards::RewardData& Reward() const { return _reward; }
     int Shown() const { return _shown; }
 

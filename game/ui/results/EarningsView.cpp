@@ -20,8 +20,8 @@ DESCRIBE(EarningsView) {
     METHODS(Claim);
 }
 
-static constexpr float kApart = 0.025f;  // seconds between two pieces that fly
-static constexpr float kRest = 0.2f;     // seconds in which the full purses are seen
+static constexpr float kApart = 0.025f;  // seconds between the starts of two flying pieces
+static constexpr float kRest = 0.2f;     // seconds that the final totals stay visible
 
 static int Purse(CurrencyTypes currency) {
     return The<GamePurchases::WalletManager>->GetCount(GamePurchases::CurrencyTypesUtil::ToId(currency));
@@ -65,7 +65,7 @@ Routine EarningsView::Fly(std::vector<Ref<EarnedRewardView>> sums, float countin
     GoldPurse->SetValue(Purse(CurrencyTypes::Gold), true);
 }
 
-// On its way each piece swings out to another side.
+// Each piece swings out in a different direction on its way.
 static Vec2 Swing(size_t piece, float way) {
     constexpr float kWidth = 70, kTurn = 2.4f;  // pixels; radians from each piece to the next
     float direction = kTurn * float(piece), width = kWidth * std::sin(way * 180 * kRadians);

@@ -1,5 +1,5 @@
-// What a level brought, told with joy: each sum counts up with its sign, and so does the total; a claim
-// doubles them where it does, and everything flies to the purses. Then the next scene loads.
+// Shows off what a level has earned: each sum counts up, and so does the total. Claiming may double them, and
+// lets coins fly to the player's purses. Then the next scene loads.
 #pragma once
 #include "engine/audio/AudioClip.h"
 #include "game/ui/widgets/progress/Counters.h"
@@ -10,16 +10,16 @@ class SceneLoaderView;
 class EarningsView : public Component {
     COMPONENT(EarningsView, Component)
 public:
-    Ref<SceneObject> Row;  // the sums are right below it
+    Ref<SceneObject> Row;  // the sums are its children
     Ref<Label> MoneyTotal, GoldTotal;
     Ref<ValueCounterView> MoneyPurse, GoldPurse;
-    Ref<Prefab> MoneyPiece, GoldPiece;  // what flies
+    Ref<Prefab> MoneyPiece, GoldPiece;  // the flying pieces
     Ref<AudioClip> FlightSound;
-    Ref<SceneLoaderView> Farewell;  // keeps the page until the purses are full
-    int Pieces = 5;                 // of each sum
+    Ref<SceneLoaderView> Farewell;  // keeps the page up until the purses have counted up
+    int Pieces = 5;                 // for each sum
     float FlightTime = 0.35f;       // seconds
 
-    void Claim(int factor);  // the wallet has it already
+    void Claim(int factor);  // only shows it: the wallet has the money already
 
     void OnEnabled() override;
     void OnFrame() override;

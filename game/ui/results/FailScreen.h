@@ -1,4 +1,4 @@
-// The level is lost: what he earned, and the way on.
+// The screen after a lost level: what the player earned, and where to go next.
 #pragma once
 #include "engine/ui/controls/Button.h"
 #include "game/ui/results/BetterGear.h"
@@ -12,7 +12,7 @@ public:
     Ref<Button> RestartButton, MenuButton;
     Ref<BetterGear> Gear;
 
-    void Pay();  // at once: whoever closes the game before this page comes is paid all the same
+    void Pay();  // at the end of the level, in case the player closes the game before this page
     void PlayAgain();
     void ReturnToMenu();
 

@@ -1,4 +1,4 @@
-// What the player sees when a level is over. Each screen works once for its level, and only after the level
+// The base of the screens after a level. Each screen works only once for its level, and only after the level
 // has ended.
 #pragma once
 #include "engine/ui/Canvas.h"
@@ -9,7 +9,7 @@
 class LevelEndScreen : public Component {
     COMPONENT(LevelEndScreen, Component)
 public:
-    Ref<SceneObject> Locker;  // takes all input while something runs
+    Ref<SceneObject> Locker;  // blocks all input while an animation runs
     Ref<RewardsBlockView> RewardsBlock;
     Ref<Prefab> RewardViewTemplate;
     Ref<CanvasGroup> ControllsRoot;
@@ -18,7 +18,7 @@ public:
     Ref<UiRect> DailyMissionsContent;
     int DailyMissionsPreviewCount = 2;
 
-    void ShowDailyMissions();  // those that this level brought nearest to their end
+    void ShowDailyMissions();  // the ones that this level brought closest to completion
     void ClearDailyMissionViews();
 
     void OnEnabled() override;
@@ -32,7 +32,7 @@ protected:
     std::vector<GameRewards::RewardData> _rewards;
 
 private:
-    void OnShowed();  // nobody sees the scene any more
+    void OnShowed();  // the screen now covers the scene
 
     std::vector<Ref<DailyMissionItemPreView>> _dailyMissionViews;
     bool _begun = false;

@@ -1,4 +1,4 @@
-// The level is won: what he earned, and the way on.
+// The screen after a won level: what the player earned, and where to go next.
 #pragma once
 #include "engine/audio/AudioClip.h"
 #include "game/economy/rewards/RewardItem.h"
@@ -18,11 +18,11 @@ public:
     float VIP_MoneyMultiplier = 1.3f, VIP_GoldMultiplier = 1.3f, VIP_ExpMultiplier = 1.3f;
     Hook<> ClaimEvent, ClaimRewardedEvent;
 
-    void KeepWin();  // at once: whoever closes the game before this page comes has won all the same
+    void KeepWin();  // at the end of the level, in case the player closes the game before this page
     void Claim();
     void StartClaimRewarded();
     void ClaimRewarded();
-    void ClaimRewardedFree();  // once in an installation
+    void ClaimRewardedFree();  // once per installation
     static bool IsFreeRewardExists();
 
 protected:
@@ -31,10 +31,10 @@ protected:
 private:
     Routine Show();
     void BindButtons();
-    std::vector<GameRewards::RewardData> AllRewards() const;  // of the fight and of the level
+    std::vector<GameRewards::RewardData> AllRewards() const;  // from the fight and for the level
     void ApplyVip(GameRewards::RewardData&) const;
     std::vector<GameRewards::RewardData> Multiplied(int multiplier) const;
-    void KeepRewarded();  // whoever closes the game in the video is paid all the same
+    void KeepRewarded();  // in case the player closes the game during the video
     void ApplyRewards(int multiplier);
     void CompleteLevel();
 

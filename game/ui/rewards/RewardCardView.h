@@ -1,4 +1,4 @@
-// A larger tile, which also tells what the thing is, and how far the player is with it.
+// A larger tile, which also describes the item and the player's progress with it.
 #pragma once
 #include "engine/ui/pictures/Image.h"
 #include "engine/ui/text/Label.h"

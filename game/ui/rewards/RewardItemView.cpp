@@ -17,7 +17,7 @@ void RewardItemView::SetData(RewardData reward) {
     if (NameView) NameView->SetText(reward.Purpose);
     if (CountView) {
         CountView->SetText(reward.Count > 0 ? GameConfig::FormatNumber(reward.Count) : "");
-        CountView->Obj().SetActive(reward.Count > 0);  // its place is free for the picture
+        CountView->Obj().SetActive(reward.Count > 0);  // if hidden, the picture gets its space
     }
     IconView->Sprite = reward.Icon;
     bool isItem = reward.ItemType == RewardData::RewardTypes::Item && reward.ItemRef;

@@ -13,7 +13,7 @@ public:
     Ref<Label> NameView, CountView;  // may be missing
     Ref<Image> IconView;
     Ref<Image> RarityFrameView;       // may be missing
-    Ref<SpritesListSO> RarityFrames;  // by rarity; the first one also for what lies outside
+    Ref<SpritesListSO> RarityFrames;  // by rarity; the first one also for unknown rarities
 
     virtual void SetData(RewardData reward);
     bool CanSetRarityFrame() const { return RarityFrameView && RarityFrames; }

@@ -1,4 +1,4 @@
-// Rewards in a row that scrolls.
+// A row of rewards that scrolls.
 #pragma once
 #include "engine/ui/controls/ScrollView.h"
 #include "game/economy/rewards/RewardItem.h"
@@ -9,10 +9,10 @@ class RewardsBlockView : public Component {
 public:
     Ref<UiRect> ContentRoot;
     Ref<eng::ScrollView> ScrollView;
-    float AutoScrollSpeed = 2;  // of the way, per second of real time
+    float AutoScrollSpeed = 2;  // parts of the way, per second of real time
 
     Ref<GameRewards::RewardItemView> AddNewItem(Ref<Prefab> view);
-    void ClearItems();   // those that it added
+    void ClearItems();   // only the items that it has added
     void DeleteItems();  // everything in the row
     void ScrollToEnd() { StartRoutine(_scroll, Scroll()); }
 

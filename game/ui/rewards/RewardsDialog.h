@@ -1,4 +1,4 @@
-// Shows what the player was given. It gives nothing itself.
+// Shows the rewards that the player has received. The dialog itself gives nothing.
 #pragma once
 #include "game/ui/dialogs/DialogPopup.h"
 #include "game/ui/rewards/RewardsBlockView.h"
@@ -13,12 +13,12 @@ public:
     Ref<Prefab> RewardItemViewTemplate;  // with a RewardItemView
     Hook<> ClaimEvent;
 
-    // Makes a dialog from its template and shows it; nothing where the scene has no place for dialogs.
+    // Builds the dialog and shows it; does nothing if the scene has no PopupContainer.
     static void Show(const Ref<Prefab>& asset, const Rewards& rewards);
-    // In a later frame, together with all that comes until then.
+    // Shows it in a later frame, together with all rewards that are added until then.
     static void ShowAsync(Ref<Prefab> asset, Rewards rewards);
 
-    void Init(const Rewards& rewards);  // the first call counts
+    void Init(const Rewards& rewards);  // later calls are ignored
     void SetRewards(const Rewards& rewards) { _rewards = rewards; }
     void OnShowing();
     void Claim();

@@ -24,7 +24,7 @@ void BackKey::Back() {
     if (!CloseDialog() && !GoBackInScreen()) NothingOpenEvent.Invoke();
 }
 
-// What else lies among the dialogs is a lock: nothing goes back until it is lifted.
+// Any other object among the dialogs is a lock screen: "back" does nothing until it is gone.
 bool BackKey::CloseDialog() {
     auto container = The<PopupContainer>;
     if (!container) return false;

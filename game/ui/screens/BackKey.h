@@ -1,12 +1,12 @@
-// The one place for "back": Escape, "Pad B" and a phone's back key. Each press closes what lies in front: a
-// dialog, then what a screen opened within its host. A control that names the key itself goes before.
+// Handles "back" for the whole game: Escape, "Pad B" and a phone's back key. Each press closes the front-most
+// dialog, or else goes back one screen. Controls that name the key themselves take precedence.
 #pragma once
 
 // A page that can go one step back by itself.
 class IBackStep {
 public:
     virtual ~IBackStep() = default;
-    virtual bool TryBack() = 0;  // false: there is nothing to go back from
+    virtual bool TryBack() = 0;  // false: there was no step to go back
 };
 
 class BackKey : public Component {

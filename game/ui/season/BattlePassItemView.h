@@ -1,4 +1,4 @@
-// A tier of the season with its two rewards: one for everybody, one for who has bought the season.
+// A tier of the season with its two rewards: one for everybody, one for buyers of the season.
 #pragma once
 #include "engine/ui/text/Label.h"
 #include "game/economy/season/BattlePassItemSO.h"
@@ -10,11 +10,11 @@ class BattlePassItemView : public Component {
     COMPONENT(BattlePassItemView, Component)
 public:
     Ref<Label> RequiredPointsView;
-    Ref<SceneObject> ProgressPointer;  // once the tier is reached
+    Ref<SceneObject> ProgressPointer;  // shown once the tier is reached
     Ref<RewardView> FreeItemView;
     Ref<PremRewardView> PremItemView;
     Ref<SceneObject> LockedState, NormalState, TakenState;  // may be missing
-    Hook<> FreeTakeEvent, PremTakeEvent;                    // the player claims one
+    Hook<> FreeTakeEvent, PremTakeEvent;                    // the player claims a reward
     ItemStates State = ItemStates::Locked;
 
     void SetData(Ref<BattlePassItemSO>);

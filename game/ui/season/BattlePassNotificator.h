@@ -1,4 +1,4 @@
-// Lights the season's badge.
+// Switches on the season's badge.
 #pragma once
 
 class BattlePassNotificator : public Component {

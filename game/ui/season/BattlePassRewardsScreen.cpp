@@ -54,7 +54,7 @@ void BattlePassRewardsScreen::OnEnabled() {
     StartRoutine(Begin());
 }
 Routine BattlePassRewardsScreen::Begin() {
-    co_await NextFrame{};  // everything has its place
+    co_await NextFrame{};  // by now the list is laid out
     RefreshViews();
     ScrollToHandle(1);
     OnDataUpdate();
@@ -82,7 +82,7 @@ void BattlePassRewardsScreen::OnDataUpdate() {
 }
 void BattlePassRewardsScreen::UpdatePoints(float points, bool animation) {
     float old = std::exchange(_screenState.Points, points);
-    if (animation && points == old && PointsIsAnimating) return;  // it is on its way there
+    if (animation && points == old && PointsIsAnimating) return;  // the bar is already moving there
     StopRoutine(_animation);
     if (animation && points > old && IsLive()) return StartRoutine(_animation, Animate(old, points));
     PointsIsAnimating = false;
@@ -147,7 +147,7 @@ void BattlePassRewardsScreen::UpdateBadge() {
         bool isPremLeft =
             _battlePass->IsPurchased() && !_battlePass->IsRewardTaken(tier->Key, RewardIndexs::Prem);
         if (!isFreeLeft && !isPremLeft) continue;
-        // Lit anew: a card that is bought late opens prizes of tiers long reached.
+        // Light the badge again: buying the season late opens prizes of tiers reached long ago.
         if (The<AppNotifications>) The<AppNotifications>->Show("battlepass");
         return;
     }

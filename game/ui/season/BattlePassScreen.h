@@ -1,4 +1,4 @@
-// The season's window, on the dialog's root. While it is open no notice comes in between.
+// The season's window, on the dialog's root. While it is open, no other request gets the screen.
 #pragma once
 #include "game/ui/attention/IAttentionRequest.h"
 #include "game/ui/daily/DailyMissionsScreen.h"

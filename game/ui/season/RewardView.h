@@ -1,4 +1,4 @@
-// A reward of the season, for everybody or for who has bought the season.
+// A reward of the season, either for everybody or for buyers of the season.
 #pragma once
 #include "engine/ui/pictures/Image.h"
 #include "engine/ui/text/Label.h"
@@ -8,7 +8,7 @@ namespace BattlePassModule {
 
 enum class ItemStates { Locked, Normal, Taken };
 
-// Switches on which of a view's three looks fits; each may be missing.
+// Switches on the one of a view's three looks that fits the state; each may be missing.
 template <class View>
 void ShowState(const View& view, ItemStates state) {
     if (view.LockedState) view.LockedState->SetActive(state == ItemStates::Locked);
@@ -37,7 +37,7 @@ protected:
 class PremRewardView : public RewardView {
     COMPONENT(PremRewardView, RewardView)
 public:
-    Ref<SceneObject> LockedMark;  // until the season is bought
+    Ref<SceneObject> LockedMark;  // shown until the season is bought
     void OnUpdateView(const GameRewards::RewardData& reward) override;
 };
 

@@ -116,7 +116,7 @@ Ref<ScrollSelectorItem> ScrollSelector::GetNearestItem() {
     return nearest == Items.end() ? nullptr : *nearest;
 }
 
-// ---- The finger
+// ---- Dragging
 void ScrollSelector::OnDrag(const PointerEvent& e) {
     ContentRoot->Position.x += e.Movement.x / _rootCanvas->ScaleFactor();
     Choose();
@@ -131,7 +131,7 @@ void ScrollSelector::OnFrame() {
     if (_canCentering)
         ContentRoot->Position = SmoothDamp(ContentRoot->Position, _scrollTargetPosition, _velocity,
                                            TimeForCentering, Time::Delta);
-    ContentRoot->Place();  // the items are measured on the screen
+    ContentRoot->Place();  // the code below needs the items' places on the screen
     ShowName();
     ShowItems();
     UpdateValue();
@@ -150,7 +150,7 @@ void ScrollSelector::ShowItems() {
     float middle = Rect().ScreenPosition().x;
     for (const Ref<ScrollSelectorItem>& item : Items) {
         float x = item->Rect().ScreenPosition().x;
-        if (x == middle) {  // it keeps its look, unless it was put there at once
+        if (x == middle) {  // it keeps its look, unless it got there without a glide
             if (!_forceTransitionUpdate) continue;
             _forceTransitionUpdate = false;
         }

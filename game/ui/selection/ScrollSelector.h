@@ -1,5 +1,5 @@
-// A row that the player drags sideways. The item that is nearest to the middle is selected and glides there;
-// items grow and rise on their way to it.
+// A row that the player drags sideways. The item nearest to the middle is selected and glides there. Items
+// grow and rise as they approach the middle.
 #pragma once
 #include "engine/math/Curve.h"
 #include "engine/ui/Canvas.h"
@@ -12,7 +12,7 @@ class ScrollSelectorItem : public Component {
     COMPONENT(ScrollSelectorItem, Component)
 public:
     Hook<Ref<ScrollSelectorItem>> SelectEvent, DeselectEvent;
-    Hook<> ClickEvent;      // pressed while it was selected already
+    Hook<> ClickEvent;      // pressed while already selected
     bool Active = true;     // it can be selected
     float ShowedValue = 0;  // 0 at a side, 1 in the middle
     std::string Name;       // for the row's caption
@@ -20,7 +20,7 @@ public:
     void BindOwner(ScrollSelector&);
     void SelectFromOwner();
     void DeselectFromOwner();
-    void Select();  // it was pressed
+    void Select();  // called when the item is pressed
 
     Ref<ScrollSelector> Owner() const { return _owner; }
     bool IsSelected() const { return _isSelected; }
@@ -38,11 +38,11 @@ private:
     bool _isSelected = false;
 };
 
-// Beside the row's items: lays them out at equal distances.
+// On the object that holds the items: lays them out at equal distances.
 class ScrollSelectorContentLayout : public Component {
     COMPONENT(ScrollSelectorContentLayout, Component)
 public:
-    bool UseCustomSpacing = false;  // else half the width of the selector
+    bool UseCustomSpacing = false;  // false: half the width of the selector
     float CustomSpacing = -1;
     bool AddItemsWidth = false;
 
@@ -55,10 +55,10 @@ public:
     Ref<UiRect> ContentRoot;  // the row
     bool CollectItemsOnStart = true, AutoSelectOnStart = true;
     std::vector<Ref<ScrollSelectorItem>> Items;
-    Ref<ScrollSelectorItem> SelectedItem, OverItem;  // the second one is on its way to the middle
+    Ref<ScrollSelectorItem> SelectedItem, OverItem;  // OverItem is on its way to the middle
     Ref<Label> SelectedItemNameView;
-    Curve ItemNameViewFadeCurve;     // the caption's opacity, over ShowedValue
-    bool AutoSelectOverItem = true;  // also while the finger drags
+    Curve ItemNameViewFadeCurve;     // the caption's opacity for each ShowedValue
+    bool AutoSelectOverItem = true;  // selects even while the finger drags
     float SelectedScale = 2, NormalScale = 1;
     float TimeForCentering = 0.2f;                // seconds
     float Value = 0;                              // 0: the first item is in the middle, 1: the last one
@@ -83,7 +83,7 @@ public:
     void OnCreated() override;
     void OnStarted() override { StartRoutine(SelectFirst()); }
     void OnFrame() override;
-    void OnDisabled() override { _canCentering = true; }  // the finger may still be there
+    void OnDisabled() override { _canCentering = true; }  // a running drag won't report its end
 
     bool WantsDrag(Vec2 way) const override { return std::abs(way.x) > std::abs(way.y); }
     void OnDragBegin(const PointerEvent&) override { _canCentering = false; }

@@ -9,7 +9,7 @@ DESCRIBE(SelectableCollider) {
 DESCRIBE(SelectableColliderDebuger) {}
 DESCRIBE(SelectableObjectCollider) {}
 
-static constexpr float kLongestStill = 0.2f;  // inches that a press may wander without being a drag
+static constexpr float kLongestStill = 0.2f;  // inches that a press may move before it counts as a drag
 
 // ---- A collider under the finger
 void SelectableCollider::OnPointerDown(const PointerEvent& e) {
@@ -60,7 +60,7 @@ void SelectableColliderDebuger::OnCreated() {
     tell(collider->UpEvent, "Up");
 }
 
-// ---- Selected by its collider
+// ---- An object that is selected by its collider
 void SelectableObjectCollider::OnStarted() {
     Obj().GetComponent<SelectableCollider>()->ClickEvent.Add(this, &SelectableObjectCollider::OnClick);
 }

@@ -1,4 +1,4 @@
-// What fingers do to something of the world: its collider gets the events of a control, where the scene's
+// Lets fingers press objects of the world: a collider gets the events of a control, provided that the scene's
 // camera has ColliderPointers.
 #pragma once
 #include "engine/ui/input/Pointer.h"
@@ -37,14 +37,14 @@ private:
     Vec2 _downPointerPos;
 };
 
-// Tells in the log what happens to the collider.
+// Logs the events of the collider.
 class SelectableColliderDebuger : public Component {
     COMPONENT(SelectableColliderDebuger, Component)
 public:
     void OnCreated() override;
 };
 
-// Is selected by a click on its collider.
+// An object that is selected by a click on its collider.
 class SelectableObjectCollider : public SelectableObject {
     COMPONENT(SelectableObjectCollider, SelectableObject)
 public:

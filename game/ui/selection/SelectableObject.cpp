@@ -12,7 +12,7 @@ DESCRIBE(SelectableObjectsController) {
     METHODS(Select, Deselect, DeselectsAll, EnableSelection);
 }
 
-// ---- One of them
+// ---- One object
 void SelectableObject::Select() {
     if (Owner && CanSelect) Owner->Select(this);
 }
@@ -37,7 +37,7 @@ void SelectableObject::Show(bool isSelected) {
         if (object) object->SetActive(isSelected);
 }
 
-// ---- All of them
+// ---- The controller
 void SelectableObjectsController::OnCreated() {
     if (!AutoFindOnAwake) return;
     Objects = Obj().GetComponentsInChildren<SelectableObject>(Inactive::Include);

@@ -1,4 +1,4 @@
-// Things of a scene of which at most one is selected. Each belongs to one controller.
+// Objects of a scene, at most one of which is selected. Each belongs to one controller.
 #pragma once
 #include "engine/core/events/Hook.h"
 
@@ -16,11 +16,11 @@ class SelectableObject : public Component, public ISelectableObject {
     COMPONENT(SelectableObject, Component)
 public:
     Hook<> SelectEvent, DeselectEvent;
-    std::vector<Ref<SceneObject>> Activated;  // on while it is selected
+    std::vector<Ref<SceneObject>> Activated;  // switched on while it is selected
     bool CanSelect = true;
     Ref<SelectableObjectsController> Owner;
 
-    void Select();  // through the owner
+    void Select();  // asks the owner to select it
     void Deselect();
 
     bool IsSelected() const override { return _isSelected; }
@@ -37,7 +37,7 @@ private:
     bool _isSelected = false;
 };
 
-// Marks something that stands for another object.
+// Marks an object that stands for another one.
 class SelectableObjectRetarget : public Component {
     COMPONENT(SelectableObjectRetarget, Component)
 public:
@@ -47,21 +47,21 @@ public:
 class SelectableObjectsController : public Component {
     COMPONENT(SelectableObjectsController, Component)
 public:
-    bool AutoFindOnAwake = false;  // takes all below it
+    bool AutoFindOnAwake = false;  // manages all objects below it
     bool DeselectOnDisable = false;
     std::vector<Ref<SelectableObject>> Objects;
     Hook<Ref<SelectableObject>> SelectEvent, DeselectEvent;
 
     void Init();
-    // All others are deselected first, which each of them tells, selected or not.
+    // Deselects all objects first, and raises DeselectEvent for each, even if it wasn't selected.
     void Select(Ref<SelectableObject>);
     void Deselect(Ref<SelectableObject>);
     void DeselectsAll();
     void DeselectWithoutNotify(Ref<SelectableObject>);
     void DeselectAllWithoutNotify();
     bool IsEnabled() const { return _isEnabled; }
-    void EnableSelection(bool);                       // nothing can be selected before
-    int IndexOf(const Ref<SelectableObject>&) const;  // -1: not here
+    void EnableSelection(bool);                       // until enabled, nothing can be selected
+    int IndexOf(const Ref<SelectableObject>&) const;  // -1: not one of these
     void RegItem(Ref<SelectableObject>);
     void DeleteObjects();
 

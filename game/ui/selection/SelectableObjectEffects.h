@@ -1,4 +1,4 @@
-// How something shows that it is selected: each follows the nearest SelectableObject above it.
+// Effects that show that an object is selected. Each follows the nearest SelectableObject above it.
 #pragma once
 #include "engine/render/MeshRenderer.h"
 #include "game/ui/selection/SelectableObject.h"
@@ -7,7 +7,7 @@ class SelectableObjectEffectBase : public Component {
     COMPONENT(SelectableObjectEffectBase, Component)
 public:
     Ref<SelectableObject> OwnerPart;
-    bool AutoGetRendererOnAwake = false;  // all on its own object
+    bool AutoGetRendererOnAwake = false;  // uses all renderers on its own object
     std::vector<Ref<MeshRenderer>> Renderers;
 
     void OnCreated() override;
@@ -22,7 +22,7 @@ protected:
     }
 };
 
-// Begins to glow within a second.
+// Fades in a glow within a second.
 class SelectableObjectEffect_Emission : public SelectableObjectEffectBase {
     COMPONENT(SelectableObjectEffect_Emission, SelectableObjectEffectBase)
 public:
@@ -34,7 +34,7 @@ public:
 protected:
     void OnSelect() override { SetEmission(true); }
     void OnDeselect() override { SetEmission(false); }
-    void Glow(float speed);  // parts of the whole glow per second
+    void Glow(float speed);  // parts of the full glow per second
 
     bool _isSelected = false;
 
@@ -42,11 +42,11 @@ private:
     float _emissionPower = 0;
 };
 
-// At a speed of its own; others may colour the surface while it is not selected.
+// Fades in at its own speed. While the object isn't selected, other code may colour the surface.
 class SelectableObjectEffect_EmissionSmooth : public SelectableObjectEffect_Emission {
     COMPONENT(SelectableObjectEffect_EmissionSmooth, SelectableObjectEffect_Emission)
 public:
-    float EmissionFadeSpeed = 2;  // per second; it ends at once
+    float EmissionFadeSpeed = 2;  // per second; the glow ends at once
 
     void SetEmission(bool selected) override;
     void OnFrame() override {

@@ -1,11 +1,11 @@
-// Tells which object one finger taps, whatever it is.
+// Reports the object that a single finger taps, whatever its type.
 #pragma once
 #include "engine/input/Gestures.h"
 
 class SelectableObjectTapHandler : public Component {
     COMPONENT(SelectableObjectTapHandler, Component)
 public:
-    Hook<Ref<SceneObject>> ClickEvent;  // none: nothing, or not the one that was touched
+    Hook<Ref<SceneObject>> ClickEvent;  // none if the finger left the object or hit nothing
     Gestures Use;                       // which fingers count
     float DragCancelDistance = 0.3f;    // inches in one frame
 

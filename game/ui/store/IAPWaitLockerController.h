@@ -1,4 +1,4 @@
-// Covers the screen while the store is asked for something.
+// Covers the screen while the store handles a request.
 #pragma once
 #include "game/economy/store/IAPManager.h"
 #include "game/ui/widgets/progress/WaitingLockScreen.h"

@@ -17,7 +17,7 @@ DESCRIBE(NotEnoughtCurrencyDialogController) {
 }
 
 void NotEnoughtCurrencyDialogController::OnEnabled() {
-    if (!The<WalletManager>) return;  // the scene alone
+    if (!The<WalletManager>) return;  // the scene runs without the game's services
     The<WalletManager>->NotEnoughEvent.Add(this, &NotEnoughtCurrencyDialogController::OnEvent);
     The<WalletManager>->NotEnoughCustomEvent.Add(this, &NotEnoughtCurrencyDialogController::OnCustomEvent);
 }

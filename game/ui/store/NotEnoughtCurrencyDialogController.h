@@ -12,8 +12,8 @@ public:
     using CurrencyTypes = GamePurchases::CurrencyTypes;
 
     Ref<Prefab> PopupAsset;  // with a NotEnoughtMoneyPopup
-    bool CanBuy = true;      // the store may be offered
-    bool CanPlay = true;     // so may a level, for money
+    bool CanBuy = true;      // the popup may offer the store
+    bool CanPlay = true;     // the popup may offer a level to earn money
     Hook<CurrencyTypes> SelectOkEvent, SelectStoreEvent, SelectPlayEvent;
 
     void OnEvent(int required, int have, std::string currencyId);
@@ -27,7 +27,7 @@ private:
     void OnSelectOk(std::string id) { Tell(SelectOkEvent, id); }
     void OnSelectStore(std::string id) { Leave(SelectStoreEvent, id); }
     void OnSelectPlay(std::string id) { Leave(SelectPlayEvent, id); }
-    // For another page: nothing stays open before it.
+    // Leads to another page, so all open dialogs close.
     static void Leave(const Hook<CurrencyTypes>&, const std::string& currencyId);
     static void Tell(const Hook<CurrencyTypes>&, const std::string& currencyId);
 

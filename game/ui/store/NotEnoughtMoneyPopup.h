@@ -1,4 +1,4 @@
-// Tells the player what he lacks for a purchase, and where it may come from.
+// Tells the player how much he lacks for a purchase, and where to get it.
 #pragma once
 #include "engine/ui/controls/Button.h"
 #include "engine/ui/pictures/Image.h"

@@ -1,4 +1,4 @@
-// A reward in the store's row of the day.
+// A reward in the store's row of daily rewards.
 #pragma once
 #include "engine/ui/pictures/Image.h"
 #include "engine/ui/text/Label.h"

@@ -1,10 +1,10 @@
-// The name of a shelf in the store. Once nothing lies there it goes too.
+// The heading of a shelf in the store. It disappears when the shelf is empty.
 #pragma once
 
 class ShelfView : public Component {
     COMPONENT(ShelfView, Component)
 public:
-    Ref<SceneObject> Tiles;  // right below it
+    Ref<SceneObject> Tiles;  // the parent of the shelf's tiles
 
     void OnFrame() override {
         auto isThere = [](SceneObject* tile) { return tile->Active(); };

@@ -18,10 +18,10 @@ DESCRIBE(GrenadeVipShopItemView) {
 
 static int CountOf(const std::string& key) {
     auto equipment = The<PlayerEquipment>;
-    return equipment ? equipment->GetItemCount(key) : 0;  // 0: the page alone
+    return equipment ? equipment->GetItemCount(key) : 0;  // 0 without the game's services
 }
 
-// What else he buys on the page changes the counts.
+// The counts also change when the player buys other items on the page.
 template <class Tile>
 static void ListenToEquipment(Tile& tile, bool listens) {
     auto equipment = The<PlayerEquipment>;
@@ -30,7 +30,7 @@ static void ListenToEquipment(Tile& tile, bool listens) {
     else equipment->EquipChangedEvent.Remove(&tile, &Tile::UpdateView);
 }
 
-// ---- Several videos
+// ---- Items for several videos
 void SummaryRewardShopItemView::OnCreated() {
     RewardController->ProgressResetEvent.Add(this, &SummaryRewardShopItemView::UpdateView);
     RewardController->ProgressChangedEvent.Add(this, &SummaryRewardShopItemView::OnProgress);
@@ -67,7 +67,7 @@ void UsageItemShopItemView::OnReward() {
     The<PlayerEquipment>->AddItemCount(ItemKey, 1);
 }
 
-// ---- A grenade
+// ---- Grenades
 void GrenadeVipShopItemView::OnEnabled() {
     ListenToEquipment(*this, true);
     UpdateView();

@@ -1,4 +1,4 @@
-// Tiles of the store that give a thing for watching videos.
+// Tiles of the store that give an item for watching videos.
 #pragma once
 #include "engine/ui/text/Label.h"
 #include "game/economy/items/WeaponDataSO.h"
@@ -26,7 +26,7 @@ private:
     void OnApplied();
 };
 
-// One more of a countable thing.
+// Gives one more of a consumable.
 class UsageItemShopItemView : public SummaryRewardShopItemView {
     COMPONENT(UsageItemShopItemView, SummaryRewardShopItemView)
 public:
@@ -39,7 +39,7 @@ public:
     void OnReward() override;
 };
 
-// One more grenade, up to a limit.
+// Gives one more grenade, up to a limit.
 class GrenadeVipShopItemView : public ShopItemView {
     COMPONENT(GrenadeVipShopItemView, ShopItemView)
 public:

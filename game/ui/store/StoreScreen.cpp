@@ -32,7 +32,7 @@ void VipStoreScreen::ScrollToRectTransform(Ref<UiRect> target) {
     float hidden = Scroll->Content->Size().y - window.Size().y;
     if (hidden <= 0) return;
     float below = Scroll->Content->ToLocal(target->ScreenCorners()[1]).y;
-    float way = Scroll->Content->Local().Max.y - below;  // from the list's beginning
+    float way = Scroll->Content->Local().Max.y - below;  // from the start of the list
     Scroll->StopMoving();
     Scroll->SetNormalised(1, 1 - std::clamp(way / hidden, 0.f, 1.f));
 }

@@ -1,4 +1,4 @@
-// The menu's store page: the club, the videos of the day, and everything that is sold for real money or gold.
+// The menu's store page: the club, the daily rewards for videos, and everything sold for real money or gold.
 #pragma once
 #include "engine/ui/controls/ScrollView.h"
 #include "game/ui/menu/IMainMenu.h"
@@ -17,7 +17,7 @@ public:
     void Hide() {}
     void ScrollMoneySection() { ScrollToRectTransform(MoneySectionHeader); }
     void ScrollToGoldSection() { ScrollToRectTransform(GoldSectionHeader); }
-    void ScrollToRectTransform(Ref<UiRect> target);  // to the top
+    void ScrollToRectTransform(Ref<UiRect> target);  // puts the target at the top
 };
 
 class StoreScreen : public Component, public IStoreScreen {

@@ -44,7 +44,7 @@ void VipShopItemView_IAP::OnBought(Product) {
 void VipShopItemView_IAP::UpdateView() {
     const auto& product = BuyButton->ProductData;
     auto purchases = The<PurchasesManager>;
-    if (!product || !purchases) return;  // the page alone
+    if (!product || !purchases) return;  // the page runs without the game's services
     bool isOwned = purchases->IsPurchased(product->ID);
     if (OnePurchasePerInstall && isOwned) return World::Destroy(Obj());
     bool isDouble = FirstBuyBonus && !isOwned;

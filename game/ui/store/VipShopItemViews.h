@@ -1,4 +1,4 @@
-// The store's tiles: heaps for real money, and bundles for money or gold.
+// The store's tiles: currency for real money, and bundles for money or gold.
 #pragma once
 #include "game/economy/purchases/IPurchasesManager.h"
 #include "game/economy/rewards/RewardItem.h"
@@ -12,11 +12,11 @@ public:
     using IAPButtonView = Zemko::PurchasesSystem::IAP::IAPButtonView;
 
     Ref<IAPButtonView> BuyButton;
-    Ref<Label> CountView;      // what it gives; may be missing
-    Ref<Label> BaseCountView;  // that without the first time's bonus; may be missing
+    Ref<Label> CountView;      // how much it gives; may be missing
+    Ref<Label> BaseCountView;  // the same without the first purchase's bonus; may be missing
     Ref<SceneObject> FirstBuyNotify;
-    bool FirstBuyBonus = false;          // the tile says that the first one pays double; the payouts do it
-    bool OnePurchasePerInstall = false;  // gone once it is bought
+    bool FirstBuyBonus = false;          // only shows that the first one pays double; the payouts do it
+    bool OnePurchasePerInstall = false;  // the tile disappears after the purchase
     Hook<> BuyEvent;
 
     void UpdateView();
@@ -37,7 +37,7 @@ class VipShopItemView_Purchase : public Component {
 public:
     Ref<ButtonContent> BuyButton;
     Ref<Label> RewardCountView;  // may be missing
-    int RewardIndexForView = 0;  // which reward's count it shows; below 0: none
+    int RewardIndexForView = 0;  // the reward whose count is shown; below 0: none
     std::string ProductName = "product_name";
     std::vector<GameRewards::RewardItem> Rewards;
     GamePurchases::PriceItem Price;
@@ -53,5 +53,5 @@ public:
 
 private:
     void OnPurchase(std::string, Zemko::PurchasesSystem::PurchaseActionTypes) { UpdateView(); }
-    bool IsOwned() const;  // a thing that can't be bought twice
+    bool IsOwned() const;  // owns an item that can't be bought twice
 };

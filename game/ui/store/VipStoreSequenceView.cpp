@@ -15,7 +15,7 @@ DESCRIBE(VipStoreSequenceView) {
     METHODS(TakeReward);
 }
 
-// ---- Its life
+// ---- Setup
 void VipStoreSequenceView::OnCreated() {
     if (PlacementKey.empty()) LogError(*this, "Placement in null");
     RewardedVideo->Placement = PlacementKey;
@@ -65,7 +65,7 @@ void VipStoreSequenceView::OnFrame() {
     else if (isTimeout) TakeTimeoutTimeView->SetText(Handler->GetTimeoutTimeString());
 }
 
-// ---- Taking
+// ---- Taking a reward
 void VipStoreSequenceView::OnItemTake(int index) {
     if (index < 0 || size_t(index) >= Items.size()) return;
     GameRewards::RewardData reward = Items[size_t(index)]->RewardItem.GetReward();

@@ -1,4 +1,4 @@
-// The store's row of the day: each video takes the next reward.
+// The store's row of daily rewards: each video earns the next one.
 #pragma once
 #include "engine/ui/UiRect.h"
 #include "engine/ui/text/Label.h"
@@ -14,18 +14,18 @@ public:
     Ref<RewardSequenceHandler> Handler;
     Ref<SceneObject> Loader, InternetConnection;  // shown without a network
     Ref<RewardedVideoController> RewardedVideo;
-    Ref<SceneObject> ControllsRoot;  // the way to take the next one
+    Ref<SceneObject> ControllsRoot;  // the controls to take the next reward
     Ref<Prefab> RewardsDialogAsset;  // with a RewardsDialog
-    Ref<Label> TakeTimeoutTimeView;  // until the next one
+    Ref<Label> TakeTimeoutTimeView;  // the time until the next reward
     Ref<SceneObject> TakeTimeoutLocker;
     std::string ResetTimePrefix = "RESETS IN: ";
-    Ref<Label> TimeToResetView;  // once all are taken
-    Ref<UiRect> ItemsRoot;       // the tiles, in their order, where Items is empty
+    Ref<Label> TimeToResetView;  // shown once all rewards are taken
+    Ref<UiRect> ItemsRoot;       // supplies the tiles, in order, if Items is empty
     std::vector<Ref<RewardSequenceItemView>> Items;
     Hook<> TakeEvent;
 
     void UpdateView();
-    void TakeReward() { Handler->TakeNext(); }  // without a video
+    void TakeReward() { Handler->TakeNext(); }  // takes it without a video
     void OnVideoComplete() { Handler->TakeNext(); }
 
     void OnCreated() override;

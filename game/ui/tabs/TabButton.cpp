@@ -19,7 +19,7 @@ void TabButton::Init(TabMenu& menu) {
     OnStateUpdate();
 }
 void TabButton::Click() {
-    int index = GetTabIndex();  // -1: its tab was taken out
+    int index = GetTabIndex();  // -1: its tab was removed
     if (index >= 0 && (CallClickIsSelected || !IsSelected)) _menu->OnTabClick(index);
 }
 int TabButton::GetTabIndex() const {

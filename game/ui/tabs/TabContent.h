@@ -1,4 +1,4 @@
-// A page. Its object is on while it is open.
+// The page of a tab. Its object is active while the tab is open.
 #pragma once
 
 namespace Zemko::TabMenu {
@@ -12,7 +12,7 @@ public:
     Hook<> ShowEvent, HideEvent;
 
     void Init(TabMenu&);
-    const TabEntry* GetTabEntry() const;  // none while it is in no menu
+    const TabEntry* GetTabEntry() const;  // none if the page isn't in a menu
     void ShowTab();                       // opens it through its menu
     void HideTab();                       // opens the menu's default tab instead
     void Show();

@@ -9,7 +9,7 @@ DESCRIBE(TabMenu) {
     METHODS(SelectTab, SelectDefaultTab);
 }
 
-// ---- A tab
+// ---- One tab
 int TabEntry::GetIndex() const {
     return Menu ? Menu->GetTabIndex(*Content) : -1;
 }

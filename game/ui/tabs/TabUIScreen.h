@@ -1,4 +1,4 @@
-// A page that is a screen, on the same object: it comes and goes as its host's screens do.
+// A tab's page that is also a screen, on the same object, and uses the transitions of its host's screens.
 #pragma once
 #include "game/ui/screens/UIScreenView.h"
 #include "game/ui/tabs/TabContent.h"
@@ -10,7 +10,7 @@ class TabUIScreen : public TabContent {
     COMPONENT(TabUIScreen, TabContent)
 public:
     bool HideOnInit = true;
-    bool CallDeactive = false;  // else it stays until another screen of its host takes its place
+    bool CallDeactive = false;  // false: it stays until another screen of its host replaces it
 
 protected:
     void OnInited() override;

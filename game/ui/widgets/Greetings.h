@@ -1,8 +1,8 @@
-// Hello, in the player's language or at his time of day.
+// Labels that greet the player: in changing languages, or by the time of day.
 #pragma once
 #include "engine/ui/text/Label.h"
 
-// Another language every two seconds. The next start goes on where the last one ended.
+// Changes the language every two seconds. The next run of the game continues where the last one ended.
 class GreetingRotator : public Component {
     COMPONENT(GreetingRotator, Component)
 public:
@@ -18,13 +18,13 @@ private:
     size_t currentIndex = 0;
 };
 
-// The greeting of the hour: the first one whose hours have come.
+// Shows the first greeting whose hours have begun.
 class Greeting : public Component {
     COMPONENT(Greeting, Component)
 public:
     struct GreetingData {
         std::string GreetingText;
-        int Start = 0, End = 0;  // hours; it may go over midnight
+        int Start = 0, End = 0;  // hours; the range may cross midnight
     };
     std::vector<GreetingData> Greetings;
     Ref<Label> GreetingLabel;

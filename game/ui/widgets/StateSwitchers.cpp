@@ -23,7 +23,7 @@ static void SelectByName(T& switcher, const std::string& name) {
     LogError(switcher, "State {0} not exist", name);
 }
 
-// What several states name ends as the last of them wants it.
+// An object that several states list ends up the way the last of them sets it.
 template <class T, class F>
 static void Select(T& switcher, int index, F tell) {
     if (index >= int(switcher.States.size())) return LogInfo(switcher, "State {0} not exist", index);

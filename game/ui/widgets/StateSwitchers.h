@@ -1,4 +1,4 @@
-// Named arrangements of a scene, one of which is selected.
+// Named states that switch parts of a scene on and off. One state is selected.
 #pragma once
 
 class ComponentsActiveStateSwitcher : public Component {

@@ -1,4 +1,4 @@
-// Keeps something hidden as long as anybody wishes so.
+// Keeps an object hidden for as long as there is any request to hide it.
 #pragma once
 
 class IVisibilityTarget {
@@ -8,7 +8,7 @@ public:
     virtual void Hide() = 0;
 };
 
-class VisibilityRequest {};  // a token: the same one ends the wish
+class VisibilityRequest {};  // a token: releasing the same one ends the request
 
 class VisibilityController : public Component {
     COMPONENT(VisibilityController, Component)

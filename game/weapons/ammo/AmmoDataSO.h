@@ -8,9 +8,9 @@ public:
     std::string Key;
     bool Infinity = false;
     Ref<Prefab> TracerPrefab;         // with a BulletTracer
-    float Impulse = 100;              // of a hit at the muzzle, newton seconds
-    float ImpulseFadeDistance = 100;  // metres in which it falls to a third (1/e)
+    float Impulse = 100;              // newton seconds, for a hit right at the muzzle
+    float ImpulseFadeDistance = 100;  // metres over which the impulse falls to 1/e, about a third
     ::DamageType DamageType = DamageTypes::None;
 
-    float GetFadedImpulse(float distance) const;  // with some chance in it
+    float GetFadedImpulse(float distance) const;  // varies a little at random
 };

@@ -1,4 +1,4 @@
-// The bullets that somebody carries for one weapon, beside those in its magazine.
+// The spare bullets that a soldier carries for one weapon, besides those in its magazine.
 #pragma once
 
 class Weapon;
@@ -14,7 +14,7 @@ public:
     virtual int Reserve() const { return _reserve; }
     virtual void Set(int value) { _reserve = std::max(value, 0); }
     virtual void Add(int value);
-    virtual int Take(int request);  // gives what there is
+    virtual int Take(int request);  // returns how many there were, at most `request`
 
 private:
     bool _infinity = false;
@@ -25,7 +25,7 @@ private:
 class AmmoRuntime {
 public:
     std::shared_ptr<AmmoEntry> GetOrCreate(Weapon&);
-    std::shared_ptr<AmmoEntry> TryGet(const Weapon&) const;  // none when it has none yet
+    std::shared_ptr<AmmoEntry> TryGet(const Weapon&) const;  // null if the weapon has no reserve yet
 
 private:
     std::map<uint64_t, std::shared_ptr<AmmoEntry>> _entries;  // by the weapon's key

@@ -1,4 +1,4 @@
-// A reserve that is the player's stock of an item: what is used up in a level is gone, and saved at once.
+// A reserve backed by the player's stock of an item: what a level uses up is gone for good and saved at once.
 #pragma once
 #include "game/weapons/ammo/AmmoEntry.h"
 
@@ -9,7 +9,7 @@ public:
     UserDataAmmoEntry(Ref<PlayerEquipment> equipment, std::string itemKey)
         : _equipment(equipment), _itemKey(std::move(itemKey)) {}
 
-    int Reserve() const override;  // 1 when it has no end
+    int Reserve() const override;  // 1 if the stock is infinite
     void Set(int value) override;
     void Add(int value) override;
     int Take(int request) override;

@@ -5,14 +5,14 @@ class WeaponMagazine : public Component {
     COMPONENT(WeaponMagazine, Component)
 public:
     Ref<SceneObject> Magazine;
-    Ref<SceneObject> GrabPoint;    // where the hand takes it; the magazine itself when there is none
-    int DroppedMaxCount = 5;       // lying about
+    Ref<SceneObject> GrabPoint;    // where the hand takes it; null: at the magazine itself
+    int DroppedMaxCount = 5;       // on the ground at the same time
     bool FirstLoadEnable = false;  // the weapon starts without one, and the first reload only puts one in
 
-    Ref<SceneObject> OnPullOut();  // the magazine, for the hand; none without one
+    Ref<SceneObject> OnPullOut();  // returns the magazine for the hand, or null
     Ref<SceneObject> GetGrabPoint() const { return GrabPoint ? GrabPoint : Magazine; }
-    void TakeNew();  // the hand holds a fresh one
-    void Detach();   // it is back in the weapon
+    void TakeNew();  // the hand now holds a fresh magazine
+    void Detach();   // the magazine is back in the weapon
 
     void OnCreated() override;
     void OnDestroyed() override;

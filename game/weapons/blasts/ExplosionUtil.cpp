@@ -11,7 +11,7 @@ Ref<SceneObject> VictimOf(IDamageable& damageable, SceneObject& struck) {
     return victim ? victim : Ref<SceneObject>(&struck);
 }
 
-// Whether the ray comes as near to the box as its corners are to its middle.
+// Whether the ray passes through the sphere around the box.
 bool MayCross(Vec3 from, Vec3 way, const Bounds& box) {
     Vec3 middle = box.Middle() - from;
     Vec3 nearest = way * std::max(Dot(middle, way), 0.f);
@@ -21,7 +21,7 @@ bool MayCross(Vec3 from, Vec3 way, const Bounds& box) {
 }  // namespace
 
 void ExplosionUtil::Explosion(const Blast& blast) {
-    std::set<uint64_t> hurt;  // their keys
+    std::set<uint64_t> hurt;  // the victims' keys
     for (Collider* collider : Physics::Overlap(blast.Position, blast.Radius)) {
         SceneObject& struck = collider->Obj();
         if (&struck == blast.Except) continue;
@@ -54,11 +54,11 @@ bool ExplosionUtil::CastToTarget(Vec3 castPoint, const Collider& target, Hit& hi
 
 void ExplosionUtil::Cast(Vec3 position, float radius, DamageData damage, const SceneObject* except) {
     constexpr int kStep = 5;     // degrees
-    std::vector<Bounds> wanted;  // of all that can be hurt
+    std::vector<Bounds> wanted;  // the boxes of everything that can be hurt
     for (Collider* collider : Physics::Overlap(position, radius, {.Layers = kAllLayers, .Triggers = false}))
         if (collider->Obj().GetComponentInParent<IDamageable>()) wanted.push_back(collider->GetBounds());
     if (wanted.empty()) return;
-    std::set<uint64_t> hurt;  // their keys
+    std::set<uint64_t> hurt;  // the victims' keys
     for (const Hit& hit : SphereRayCast::Cast(position, {0, 0, 1}, radius, kStep, 0, wanted)) {
         if (!hit.Object || hit.Object.Get() == except) continue;
         auto damageable = hit.Object->GetComponentInParent<IDamageable>();

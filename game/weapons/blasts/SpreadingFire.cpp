@@ -9,7 +9,7 @@ DESCRIBE(SpreadingFire) {
 }
 
 void SpreadingFire::OnStarted() {
-    _lastDamageTime = Time::Now + DamageTickDelay / 2;  // each tick counts once the area has dealt it
+    _lastDamageTime = Time::Now + DamageTickDelay / 2;  // half a tick late: the area deals its tick first
     if (auto area = Obj().GetComponent<DamageArea>()) {
         area->DamagePerTick = Divide(SummaryDamage, DamageTicks);
         area->DamageTickDelay = DamageTickDelay;
@@ -19,7 +19,7 @@ void SpreadingFire::OnStarted() {
 }
 
 std::vector<Vec3> SpreadingFire::FindGround() const {
-    constexpr float kLeast = 0.001f, kDepth = 2, kLift = 0.2f;  // it lies on the ground itself
+    constexpr float kLeast = 0.001f, kDepth = 2, kLift = 0.2f;  // kLift: the fire itself lies on the ground
     std::vector<Vec3> points;
     float step = std::max(Step, kLeast), radial = std::max(RadialStep, kLeast);
     if (Radius <= step) return points;

@@ -1,4 +1,4 @@
-// A lock that breaks away with the push of the hit.
+// A lock that flies off with the push of the hit that breaks it.
 #pragma once
 #include "engine/physics/Rigidbody.h"
 #include "game/weapons/breakables/Destructible.h"

@@ -53,7 +53,7 @@ void DestructableObjectOptimizer::OnCreated() {
 
 DamageResult DestructableObjectOptimizer::OnDamage(DamageData damage) {
     constexpr float kRadius = 0.01f, kFar = 10000;
-    // A blast or a fire near it has no way on which something would lie behind.
+    // Blasts and fires have no direction in which to look for something behind: the details take the hit.
     bool isAround = damage.Type == DamageTypes::Explosion || damage.Direction == Vec3{};
     if (isAround && Reveal()) {
         for (auto& detail : Obj().GetComponentsInChildren<IDamageable>())
@@ -69,7 +69,7 @@ DamageResult DestructableObjectOptimizer::OnDamage(DamageData damage) {
 }
 
 bool DestructableObjectOptimizer::Reveal() {
-    if (std::exchange(_isRevealed, true)) return false;  // pieces shot away stay away
+    if (std::exchange(_isRevealed, true)) return false;  // details that were shot away stay away
     OnFirstHit.Invoke();
     for (auto& child : childs)
         if (child) child->SetActive(true);

@@ -26,13 +26,13 @@ class DestructableImpulseObjectParticle : public DestructableObject {
     COMPONENT(DestructableImpulseObjectParticle, DestructableObject)
 public:
     Ref<Prefab> DestructParticle;
-    bool IsNormalView = false;  // its own object is what is seen while it is whole
+    bool IsNormalView = false;  // this object itself is the NormalView
 
     DamageResult OnDamage(DamageData) override;
     void OnStarted() override;
 };
 
-// Stands for many details, which it reveals at the first hit; the hits go on to what lies behind it.
+// Stands in for many details, which it reveals at the first hit. It passes hits on to what lies behind it.
 class DestructableObjectOptimizer : public Component, public IDamageable {
     COMPONENT(DestructableObjectOptimizer, Component)
 public:
@@ -42,7 +42,7 @@ public:
     void OnCreated() override;
 
 private:
-    bool Reveal();  // false: it was done before
+    bool Reveal();  // false: they were already revealed
 
     std::vector<Ref<SceneObject>> childs;
     bool _isRevealed = false;

@@ -56,7 +56,7 @@ DamageResult DestructablePartialChild_Impulse::OnDamage(DamageData damage) {
     if (ImpulseAsDamage) Health -= damage.Impulse;
     else if (damage.Impulse >= ImpulseDamageBarrier) Health -= damage.Value;
     if (Health >= 1) {
-        Activate();  // the hit that revealed the others must not hide it for good
+        Activate();  // the hit that revealed the other parts must show this one too
         return result;
     }
     Health = 0;

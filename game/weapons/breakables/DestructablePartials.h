@@ -9,10 +9,10 @@ class DestructablePartialObject;
 class DestructablePartialPart : public Component, public IDamageable {
     COMPONENT(DestructablePartialPart, Component)
 public:
-    Ref<DestructablePartialObject> Owner;  // set by it
+    Ref<DestructablePartialObject> Owner;  // the owner sets this itself
 
     virtual void Init(DestructablePartialObject& owner);
-    virtual void Activate() {}  // the whole has turned into parts
+    virtual void Activate() {}  // called when the whole turns into parts
     virtual void Deactivate() {}
 
     DamageResult OnDamage(DamageData) override;
@@ -55,7 +55,7 @@ public:
     Ref<Prefab> DestroyEffectPrefab;
     float Health = 1;
     bool ImpulseAsDamage = true;     // the push of a hit wears it down, not the damage
-    float ImpulseDamageBarrier = 0;  // else: damage counts from this push on
+    float ImpulseDamageBarrier = 0;  // otherwise: hits with a weaker push do no damage
 
     void Init(DestructablePartialObject& owner) override;
     void Activate() override;

@@ -1,11 +1,11 @@
-// Hurts what its body runs into, the more the faster.
+// Hurts what its body runs into: the faster the body, the greater the damage.
 #pragma once
 
 class CollisionDamage : public Component {
     COMPONENT(CollisionDamage, Component)
 public:
-    uint32_t DamageMask = 0;                       // layers of those who can be hurt
-    bool EnableStayCollision = true;               // also while the touch lasts
+    uint32_t DamageMask = 0;                       // the layers that it can hurt
+    bool EnableStayCollision = true;               // also hurts while the contact lasts
     float MinImpactSpeed = 3, MaxImpactSpeed = 4;  // metres per second
     float BaseDamage = 50, MaxDamage = 200;        // at these speeds
     float HitCooldown = 0.2f;                      // seconds between two hits

@@ -7,7 +7,7 @@ class DamageRetarget : public Component, public IDamageable {
 public:
     Ref<SceneObject> Target;
     bool IsActive = true;
-    Hook<DamageData> RetargetEvent;  // after the target has answered
+    Hook<DamageData> RetargetEvent;  // after the target has taken the hit
 
     void SetTarget(Ref<SceneObject>);
 

@@ -1,4 +1,4 @@
-// Turns hits into the scene's events, their damage multiplied.
+// Raises a scene event for each hit, with the damage multiplied.
 #pragma once
 #include "game/weapons/damage/IDamageable.h"
 

@@ -1,4 +1,4 @@
-// A collider that belongs to somebody: it passes its hits on to him.
+// Marks a collider as part of a victim and passes its hits on to that victim.
 #pragma once
 #include "game/weapons/damage/IDamageable.h"
 
@@ -9,11 +9,11 @@ class Hitbox : public Component, public IDamageable {
 public:
     enum class ReceiverTypes {
         Proxy,      // the nearest receiver above this object
-        Component,  // the one that is set
-        Object      // the one on the object that is set
+        Component,  // the component that is set
+        Object      // the receiver on the object that is set
     };
 
-    bool IsActive = true;  // for the scene's own use; hits don't ask for it
+    bool IsActive = true;  // for the scene's own use; hits ignore it
     ReceiverTypes ReceiverType = ReceiverTypes::Proxy;
     Ref<::AttackTarget> AttackTarget;  // what is aimed at when this is hit
 

@@ -1,4 +1,4 @@
-// Ends rings of hitboxes and the like that send their hits to each other.
+// Stops endless loops of hitboxes and the like that pass their hits on to each other.
 #pragma once
 
 class RingGuard {

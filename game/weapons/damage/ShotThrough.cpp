@@ -9,8 +9,8 @@ DESCRIBE(ShotThrough) {
 DamageResult ShotThrough::OnDamage(DamageData damage) {
     constexpr float kFarthest = 10000, kThinnest = 0.001f;
     OnApplyDamage();
-    // Never its own collider again, however thin it is said to be. Two boards whose faces lie in one plane
-    // would hand a shot to each other for ever if it didn't get on.
+    // The shot must not hit this collider again, however small Thickness is. It must also advance each time:
+    // two boards with faces in one plane would otherwise pass it back and forth for ever.
     Vec3 start = damage.Point + damage.Direction * std::max(Thickness, kThinnest);
     auto behind = Physics::Ray(start, damage.Direction, kFarthest, {.Except = &Obj()});
     auto victim = behind ? behind->Object->GetComponent<IDamageable>() : nullptr;

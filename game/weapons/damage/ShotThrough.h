@@ -1,4 +1,4 @@
-// A thin thing that bullets pass: what lies behind it is hurt less.
+// A thin obstacle that bullets go through: what lies behind it is hurt less.
 #pragma once
 #include "game/weapons/damage/IDamageable.h"
 

@@ -49,7 +49,7 @@ void Weapon_Firegun::Burn(const Hit& hit, Vec3 from) {
         if (Random::Range(0.f, 100.f) < FireProbability) {
             damage.Type = DamageTypes::Fire;
             damage.Value = 0;
-            damage.Phase = DamagePhase::Contact;  // else nobody would ever catch fire
+            damage.Phase = DamagePhase::Contact;  // only contact with fire can ignite a victim
             victim->OnDamage(damage);
         }
         GameEvents::WeaponHitWithDamage.Raise(this, OwnerID);

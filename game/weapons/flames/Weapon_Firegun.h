@@ -1,4 +1,4 @@
-// Spits a cone of burning pellets, and leaves a burn on all they touch.
+// Fires a cone of burning pellets, which leave a burn mark on everything they hit.
 #pragma once
 #include "engine/physics/Physics.h"
 #include "game/weapons/guns/Firearm.h"
@@ -8,14 +8,14 @@ class Weapon_Firegun : public Firearm {
 public:
     Ref<Prefab> BulletTracer;   // with a BulletTracerShort, for each pellet
     Ref<Prefab> FireDot;        // a burn mark
-    float FireProbability = 5;  // percent of the pellets that hurt also set alight
+    float FireProbability = 5;  // percent of the pellets that hurt a victim also ignite it
     int Damage = 15;            // of a pellet
     float Spray = 0;            // width of the cone
-    float Spread = 0.5f;        // narrows it: 1 is a line
+    float Spread = 0.5f;        // narrows the cone: 1 is a line
     float ShotDelay = 0.085f;   // seconds
-    float ShootDistance = 10;   // metres to the end of the curve
+    float ShootDistance = 10;   // metres at which DamageDecay ends
     Curve DamageDecay{{{0, 1, 0, 0}, {1, 1, 0, 0}}};
-    int BuckshotMin = 7, BuckshotMax = 11;  // pellets of a shot; the greater number itself never comes
+    int BuckshotMin = 7, BuckshotMax = 11;  // pellets per shot; the maximum itself is excluded
 
     void OnFrame() override;
 

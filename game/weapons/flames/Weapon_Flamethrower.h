@@ -8,7 +8,7 @@
 class Weapon_Flamethrower : public Firearm, public IWeaponUserData {
     COMPONENT(Weapon_Flamethrower, Firearm)
 public:
-    Weapon_Flamethrower() { Bullets = BulletMax = 1000; }  // one for each tick
+    Weapon_Flamethrower() { Bullets = BulletMax = 1000; }  // each tick of damage uses one
 
     Ref<AfterIKCaller> IKCaller;
     float FireIntensity = 1;               // damage of a tick
@@ -16,7 +16,7 @@ public:
     float MaxFireDistance = 2;
     float FireDistanceChangeTime = 0.25f;  // seconds from nothing to the full reach
     int DestructionTier = 1;
-    Ref<SceneObject> WickView;  // the pilot flame, while it is in the hand
+    Ref<SceneObject> WickView;  // the pilot flame, lit while the weapon is in hand
     Ref<ParticleSystem> FlameView, SmokeView;
     float FlameViewLengthFactor = 7;  // the particles' speed for each metre of flame
     Ref<AudioSource> FlameAudio;
@@ -35,7 +35,7 @@ private:
     void GrowFlame();
     void PutOut();
 
-    float _flameVolume = 0;         // in full
+    float _flameVolume = 0;         // the sound's volume at full flame
     float _fireDistanceFactor = 0;  // how much of its reach the flame has
     double _lastShotTime = 0;
 };

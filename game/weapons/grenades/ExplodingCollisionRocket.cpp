@@ -9,7 +9,7 @@ DESCRIBE(ExplodingCollisionRocket) {
     METHODS((Explosion));
 }
 
-// Metres before what it strikes: a blast that begins inside of it would pass it by.
+// Metres in front of the struck surface: a blast that started inside the object would miss it.
 static constexpr float kOffSurface = 0.05f;
 
 std::optional<Hit> ExplodingCollisionRocket::CastPath(Vec3 position, Vec3 direction, float distance,
@@ -17,7 +17,7 @@ std::optional<Hit> ExplodingCollisionRocket::CastPath(Vec3 position, Vec3 direct
     QueryFilter solid{.Layers = kRayLayers, .Triggers = false};
     auto ahead = Physics::Ray(position, direction, distance, solid);
     if (radius <= 0) return ahead;
-    auto wide = Physics::SphereCast(position, radius, direction, distance, solid);  // but not what it touches
+    auto wide = Physics::SphereCast(position, radius, direction, distance, solid);  // misses what it touches
     return wide && !(ahead && ahead->Distance < wide->Distance) ? wide : ahead;
 }
 

@@ -1,4 +1,4 @@
-// A hand grenade on its way: it flies along the arc that the thrower saw, and blows up where that ends.
+// A thrown hand grenade: it flies along the arc that the thrower saw and blows up at its end.
 #pragma once
 
 class Grenade : public Component {

@@ -6,7 +6,7 @@ DESCRIBE(GroundRing) {
 
 void GroundRing::OnCreated() {
     constexpr int kCorners = 48;
-    constexpr float kAbove = 0.004f;  // parts of its width, so that the ground doesn't cover it
+    constexpr float kAbove = 0.004f;  // a part of its width, so that the ground doesn't cover it
     auto mesh = std::make_shared<MeshData>();
     for (int i = 0; i < kCorners; ++i) {
         float angle = float(i) * 360 / kCorners * kRadians;

@@ -1,4 +1,4 @@
-// A flat ring that marks a place on the ground. It is 1 m wide before its object's scale.
+// A flat ring that marks a place on the ground. It is 1 m wide at scale 1.
 #pragma once
 #include "engine/render/MeshRenderer.h"
 

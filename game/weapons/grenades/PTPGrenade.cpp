@@ -41,7 +41,7 @@ void PTPGrenade::Fly() {
 }
 
 void PTPGrenade::Bounce() {
-    constexpr float kFade = 2, kBeat = 8, kNearGround = 0.2f;  // each second
+    constexpr float kFade = 2, kBeat = 8, kNearGround = 0.2f;  // the first two are per second
     if (_bounceHeight > 0) {
         _bounceHeight = MoveToward(_bounceHeight, 0, kFade * Time::Delta);
         _bouncePhase += kBeat * Time::Delta;
@@ -87,7 +87,7 @@ void ReturnPTPGrenade::OnCreated() {
 }
 
 void ReturnPTPGrenade::OnFrame() {
-    if (Weapon && Weapon->Obj().Parent() != &Obj()) return Defuse();  // somebody took it
+    if (Weapon && Weapon->Obj().Parent() != &Obj()) return Defuse();  // a soldier has taken it
     PTPGrenade::OnFrame();
 }
 

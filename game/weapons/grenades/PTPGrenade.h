@@ -1,5 +1,5 @@
-// A grenade that flies from one point to another, as soldiers throw it, bounces where it lands if it is told
-// to, and blows up there or when its time is over.
+// The grenade that soldiers throw: it flies from one point to another, bounces where it lands if BounceEnable
+// is set, and blows up there or when its time runs out.
 #pragma once
 
 class Weapon_PTPGrenade;
@@ -8,11 +8,11 @@ class PTPGrenade : public Component {
     COMPONENT(PTPGrenade, Component)
 public:
     float Damage = 100, ExplosionRadius = 2.5f, ExplosionForce = 2;
-    float DamageMultiplier = 1;   // its thrower's
-    float FlySpeed = 10;          // flights in a second, whatever their length
+    float DamageMultiplier = 1;   // the thrower's
+    float FlySpeed = 10;          // flights per second, whatever their length
     float ParabolaHeight = 2;     // metres
     bool TimerMode = false;       // the time decides, not the landing
-    float ExplodeTimer = 2;       // seconds left; it runs in the hand too
+    float ExplodeTimer = 2;       // seconds left; also counts down in the hand
     bool OnlyEffect = false;      // hurts nobody
     Ref<Object> ExplosionEffect;  // a template, or a child that is switched off until then
     bool BounceEnable = false;
@@ -33,19 +33,19 @@ private:
     void Bounce();
 
     Vec3 _startPoint, _endPoint;
-    float _flyValue = 0;  // part of the flight
+    float _flyValue = 0;  // the part of the flight that is done
     bool _throw = false, _hasExploded = false;
     float _bounceHeight = 1;  // metres; it fades
     float _bouncePhase = 0;
-    bool _appliedDropRotation = false;  // at this touch of the ground
+    bool _appliedDropRotation = false;  // during this touch of the ground
 };
 
-// It ticks where it landed. Whoever takes its weapon can throw it back, and it is harmless here.
+// Ticks where it landed. A soldier who picks up its weapon can throw it back, and then this one is harmless.
 class ReturnPTPGrenade : public PTPGrenade {
     COMPONENT(ReturnPTPGrenade, PTPGrenade)
 public:
     Ref<Prefab> Grenade;            // with a PTPGrenade: the live one that blows up
-    Ref<Weapon_PTPGrenade> Weapon;  // a child: what can be taken
+    Ref<Weapon_PTPGrenade> Weapon;  // a child: the weapon that can be picked up
     float TimeToExplosion = 3;      // seconds after the landing
     Hook<> EndFlyEvent;
 

@@ -1,4 +1,4 @@
-// The way of something thrown under gravity, point by point, and the line that shows it.
+// Computes the path of a thrown object, point by point, and draws it as a line.
 #pragma once
 #include "engine/render/effects/LineRenderer.h"
 
@@ -6,15 +6,15 @@ class TrajectoryDrawer {
 public:
     float PointTimeInterval = 0.05f;  // seconds from point to point
 
-    // Where it is after a time, thrown in a direction with a speed.
+    // The object's position after a time, thrown in a direction with a speed.
     static Vec3 GetTPoint(Vec3 start, Vec3 direction, float force, float time);
     static Vec3 GetTPoint2(Vec3 start, Vec3 velocity, float time);
     void GetTrajectory(Vec3 start, Vec3 direction, float force, std::vector<Vec3>& points) const;
 
-    // Fills the points and tells how many lead to the first thing in the way; all, when it is free.
+    // Fills `points` and returns how many lead to the first obstacle, or all of them if there is none.
     int Cast(Vec3 start, Vec3 direction, float force, std::vector<Vec3>& points,
              uint32_t ignoredLayers) const;
-    // The same on the way that passes through the target.
+    // The same for a throw that passes through the target.
     int CastToTarget(Vec3 start, Vec3 target, float force, std::vector<Vec3>& points,
                      uint32_t ignoredLayers) const;
     static Vec3 FindTargetPoint(Vec3 start, Vec3 direction, float maxDistance, uint32_t ignoredLayers);

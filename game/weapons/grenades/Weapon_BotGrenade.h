@@ -1,4 +1,4 @@
-// A soldier's own: he always has another one.
+// A computer-controlled soldier's grenades: he never runs out of them.
 #pragma once
 #include "game/weapons/grenades/Weapon_PTPGrenade.h"
 

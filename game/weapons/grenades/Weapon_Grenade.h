@@ -1,5 +1,5 @@
-// A hand grenade in the player's hand. While the action is held it shows the arc to the aim target, cut short
-// by what stands in the way; released, it is thrown along that arc. Its holder leans out for the throw only.
+// A hand grenade in the player's hand. While the action is held, it shows the arc to the aim target, cut
+// short by obstacles; on release it is thrown along that arc. The holder leans out only for the throw.
 #pragma once
 #include "engine/physics/Layers.h"
 #include "engine/render/MeshRenderer.h"
@@ -25,16 +25,16 @@ public:
 
     Ref<Prefab> EjectedPrefab;    // with a Grenade
     float MaxThrowDistance = 10;  // metres along the arc
-    float ArcHeight = 1.5f;       // of its control point above the middle
+    float ArcHeight = 1.5f;       // height of its control point above the middle
     int ArcPointsCount = 100;
-    float MinThrowDistance = 3;  // nearer to the hand it is not thrown
+    float MinThrowDistance = 3;  // it isn't thrown at anything nearer to the hand
     Colour SafeTrajectoryColor, UnsafeTrajectoryColor{1, 0.3f, 0.2f, 1};
     Ref<SceneObject> Visual;  // the grenade in the hand
     Ref<LineRenderer> TrajectoryView;
-    Ref<SceneObject> DangerZoneView;  // as wide as the blast, where it lands
+    Ref<SceneObject> DangerZoneView;  // shown where it will land, as wide as the blast
     Ref<MeshRenderer> DangerPointView;
-    uint32_t IgnoredLayers = LayerBit(kIgnoredByRays);  // the arc passes them
-    uint32_t TargetLayerMask = kAllLayers;              // whom the blast would threaten
+    uint32_t IgnoredLayers = LayerBit(kIgnoredByRays);  // the arc goes through these
+    uint32_t TargetLayerMask = kAllLayers;              // layers of the targets that the blast can threaten
     bool UseCustomCount = false;                        // it counts its grenades itself, not in a reserve
 
     bool IsActionPrepared() const override { return _throwState == States::Start && !_blockedBySafety; }

@@ -78,7 +78,7 @@ void Weapon_PTPGrenade::OnActionEnd(bool canceled) {
 }
 
 Routine Weapon_PTPGrenade::ThrowIt() {
-    constexpr double kLongestWait = 1.5;  // for the motion, which soldiers without one don't have
+    constexpr double kLongestWait = 1.5;  // seconds; a soldier without a throw animation throws after this
     LookOutControlState = true;
     co_await NextFrame{};
     _waitThrow = true;
@@ -111,7 +111,7 @@ void Weapon_PTPGrenade::ReleaseThrow() {
     if (DestroyAfterUnGrip && Count <= 0) StartRoutine(TellUsedUp());
 }
 
-// One that was picked up to be thrown back.
+// Only for a grenade that was picked up to be thrown back.
 Routine Weapon_PTPGrenade::TellUsedUp() {
     constexpr double kFollowThrough = 0.4;
     co_await Seconds{kFollowThrough};

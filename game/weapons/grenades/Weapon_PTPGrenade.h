@@ -18,18 +18,18 @@ public:
     Ref<SceneObject> Visual;      // the grenade in the hand
     int Count = 1;
     bool AutoThrow = false;                             // as soon as it is gripped
-    bool DestroyAfterUnGrip = false;                    // the weapon goes when it is put away
+    bool DestroyAfterUnGrip = false;                    // the weapon is destroyed when it is put away
     uint32_t IgnoredLayers = LayerBit(kIgnoredByRays);  // what it can't land on
 
     Vec3 TargetPoint;
-    void SetCustomTarget(Ref<SceneObject> target) { _customTarget = target; }  // in place of the point
+    void SetCustomTarget(Ref<SceneObject> target) { _customTarget = target; }  // replaces TargetPoint
     void SetOwnerTransform(Ref<SceneObject> owner) { _ownerTransform = owner; }
     bool Throwed() const { return _throwed; }  // it has left the hand
     bool ThrowingAction() const { return _throwingAction; }
 
-    // The hand opens: at the "throw" of the holder's motion, or soon after the shot when he has none.
+    // The hand opens: at the "throw" event of the holder's animation, or soon after the shot if he has none.
     void ReleaseThrow();
-    // Its holder died with it: it blows up in his hand.
+    // The holder died with the grenade in his hand: it blows up there.
     virtual void ExplodeInHand();
 
     void OnStarted() override;
@@ -50,7 +50,7 @@ private:
     Routine TellUsedUp();
 
     bool _throwed = false, _throwingAction = false, _swapLock = false;
-    bool _waitThrow = false;           // the motion has begun, the hand is still closed
+    bool _waitThrow = false;           // the animation has begun, the hand is still closed
     float _damage = -1, _radius = -1;  // below 0: the grenade's own
     Ref<SceneObject> _gripParent, _ownerTransform, _customTarget;
     Ref<Animator> _holder;

@@ -37,7 +37,7 @@ void BulletGun::SendBullet(Vec3 way, const DamageType& type, float missLength) {
     if (auto hit = Physics::Ray(from, way, kRange, {.Layers = layers})) {
         end = hit->Point;
         DamageResult result;
-        // Only what was struck itself counts: what lies above it has hitboxes of its own.
+        // Only the struck object itself counts: its parents have hitboxes of their own.
         if (auto victim = hit->Object->GetComponent<IDamageable>())
             result =
                 victim->OnDamage({.Type = type,

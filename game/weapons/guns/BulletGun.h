@@ -1,4 +1,4 @@
-// Guns whose bullets arrive at once: a ray decides what each of them hits.
+// Guns whose bullets arrive instantly: a ray decides what each bullet hits.
 #pragma once
 #include "engine/content/ObjectPool.h"
 #include "game/weapons/ammo/AmmoDataSO.h"
@@ -13,10 +13,10 @@ public:
     float Spread = 0;         // centimetres, 10 m ahead
     int FireRate = 120;       // shots in a minute
     bool BulletHoleEnabled = true;
-    bool HitsPlayer = true;       // false: the bullets of his friends fly past him
-    Ref<AmmoDataSO> DefaultAmmo;  // without one there are no tracers and no push
+    bool HitsPlayer = true;       // false for the player's friends: their bullets fly past him
+    Ref<AmmoDataSO> DefaultAmmo;  // null: no tracers and no push
 
-    // The item's numbers at the level that the player has reached; the magazine is full afterwards.
+    // Takes over the item's values at its current upgrade level and fills the magazine.
     void ApplyWeaponUserData(const WeaponUserData&) override;
 
     void OnCreated() override;

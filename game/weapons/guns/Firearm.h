@@ -9,16 +9,16 @@ public:
     int FillAmmo(int count) override;
 
 protected:
-    // The muzzle; the weapon itself when it has none.
+    // The muzzle, or the weapon itself if it has none.
     const SceneObject& Muzzle() const { return ShootPoint ? *ShootPoint : Obj(); }
 
-    // Hangs the player's ornament on the weapon.
+    // Hangs the player's charm on the weapon.
     void ApplyCharm(const std::string& key);
 
-    // Whether game time has come to this point. Frames add up with rounding, which must not cost a frame.
+    // Whether game time has reached `time`. Rounding errors in summed frame times must not cost a frame.
     static bool Reached(double time) { return Time::Now > time - kRounding; }
-    // From when the next shot counts: one that came due within this frame has lost no time, or guns would be
-    // slower on slow machines.
+    // The time from which to count to the next shot. A shot that came due within this frame counts from when
+    // it was due, or guns would fire more slowly on slow machines.
     static double ShotTime(double due) { return Reached(due + Time::Delta) ? Time::Now : due; }
 
 private:

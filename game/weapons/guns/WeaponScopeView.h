@@ -1,4 +1,4 @@
-// Swaps a rifle's model for the one that is seen from behind its scope, and fades the scope's dark rim in.
+// Swaps a rifle's model for the one shown behind its scope, and fades in the scope's dark rim.
 #pragma once
 #include "engine/render/MeshRenderer.h"
 
@@ -16,7 +16,7 @@ public:
     void ShowScopeMask();
     void HideScopeMask();
     void StopScopeMaskFadeCor() { StopRoutine(_fade); }
-    void SetScopeMaskStrength(float strength);  // 0: not seen, 1: dark
+    void SetScopeMaskStrength(float strength);  // 0: invisible, 1: dark
 
 private:
     void ShowScoped(bool scoped);

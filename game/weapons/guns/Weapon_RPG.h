@@ -1,5 +1,5 @@
-// The rocket launcher: its holder leans out while the action is held, and it fires when that is released,
-// unless something stands right in front of it.
+// The rocket launcher: its holder leans out while the action is held, and it fires on release, unless an
+// obstacle is right in front of it.
 #pragma once
 #include "game/weapons/guns/Firearm.h"
 
@@ -13,7 +13,7 @@ public:
     Weapon_RPG() { Bullets = BulletMax = 1; }
 
     float PrepareTime = 0.1f;        // seconds from the release to the rocket
-    float StayAfterShotTime = 0.2f;  // seconds more in the open
+    float StayAfterShotTime = 0.2f;  // seconds that the holder stays in the open afterwards
     float BlockDistance = 3;         // metres ahead that must be free
     bool AutoAim = false;            // the rocket follows what was aimed at
     Ref<SceneObject> GrenadeView;    // the loaded rocket
@@ -47,7 +47,7 @@ private:
 
     bool _swapLock = false;
     States _state = States::Idle;
-    std::optional<Pose> _shot;  // from where and whither
+    std::optional<Pose> _shot;  // start and direction
     bool _blockedByDistance = false;
     Ref<ExplodingCollisionRocket> _sample;
     RoutineHandle _firing;

@@ -11,11 +11,11 @@ public:
     FireModeTypes FireMode = FireModeTypes::Auto;
     float BurstShotDelayMultiplier = 0.8f;  // shots of a burst follow each other faster
     float BurstDelay = 0.15f;               // seconds more between bursts
-    int BurstCount = 3;  // counted on the magazine: a burst ends where its bullets are a multiple of this
+    int BurstCount = 3;  // a burst ends when the bullets left in the magazine are a multiple of this
 
-    void CallOneShoot() { OneShoot(); }  // at once and without a bullet
+    void CallOneShoot() { OneShoot(); }  // fires at once and uses no bullet
     void SwitchFireMode(FireModeTypes mode) { FireMode = mode; }
-    Quat GetGripOffset() const;  // from the hand's axis to the barrel's, undone
+    Quat GetGripOffset() const;  // the inverse of the turn from the hand's axis to the barrel's
 
     void SelectFireMode(int modeIndex) override;
     int GetFireModeIndex() const override { return int(FireMode); }
@@ -29,6 +29,6 @@ protected:
 private:
     void OneShoot();
 
-    double _lastShotTime = 0;  // after a burst: later, by its pause
+    double _lastShotTime = 0;  // after a burst, its pause is added
 };
 ENUM(Weapon_Rifle::FireModeTypes, Auto, Burst, Single)

@@ -1,4 +1,4 @@
-// Guns that fire a cone of pellets, weaker with the distance.
+// Guns that fire a cone of pellets, which do less damage at a distance.
 #pragma once
 #include "game/weapons/guns/BulletGun.h"
 
@@ -7,7 +7,7 @@ class Weapon_ShotgunBase : public BulletGun {
 public:
     Weapon_ShotgunBase() { Spread = 0.5f; }
 
-    float ShootDistance = 10;  // metres to the end of the curve
+    float ShootDistance = 10;  // metres at which DamageDecayCurve ends
     Curve DamageDecayCurve{{{0, 1, 0, 0}, {1, 1, 0, 0}}};
     int Buckshots = 10;        // pellets; they share the shot's damage
     int FocusedBuckshots = 2;  // the first ones fly closer together

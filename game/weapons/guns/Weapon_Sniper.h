@@ -1,4 +1,4 @@
-// The scoped rifle of scope points: each press fires one exact shot, and only through the scope.
+// The scoped rifle used at scope points: each press fires one exact shot, but only while the scope is in use.
 #pragma once
 #include "game/weapons/guns/Firearm.h"
 #include "game/weapons/guns/WeaponScopeView.h"
@@ -29,7 +29,7 @@ protected:
 private:
     void HitAlong(Vec3 way);
 
-    Ref<SceneObject> _scopePoint;  // through which the scope looks
+    Ref<SceneObject> _scopePoint;  // where the player looks through the scope
     Ref<WeaponScopeView> _scopeView;
     bool _isScoped = false;
 };

@@ -2,7 +2,7 @@
 
 DESCRIBE(BulletHole) {}
 
-// Two rings about a dark middle, none of them quite round. All holes share it.
+// The mesh that all holes share: two rings around a dark middle, none of them quite round.
 static MeshRef MakeHole() {
     auto mesh = std::make_shared<MeshData>();
     constexpr int kCorners = 9;

@@ -1,5 +1,5 @@
-// A hole in a surface with its chipped rim, as wide as the object's scale says. It looks along z, away from
-// the surface; the tint is the rim's.
+// A hole in a surface with its chipped rim, as wide as the object's scale says. Its z axis points away from
+// the surface; the tint colours the rim.
 #pragma once
 #include "engine/render/MeshRenderer.h"
 

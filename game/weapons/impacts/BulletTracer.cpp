@@ -23,7 +23,7 @@ void BulletTracer::Init(Vec3 origin, Vec3 destination) {
     if (!Tracer) return LogError(*this, "has no line to draw");
     Tracer->Points.assign(2, origin);
     SetFade(EvaluateAlpha(0));
-    BulletTracer::Advance();  // it is seen together with the muzzle's flash
+    BulletTracer::Advance();  // so that it appears together with the muzzle flash
 }
 
 void BulletTracer::Advance() {
@@ -49,7 +49,7 @@ void BulletTracer::SetFade(float alpha) {
     Tracer->Tint.a *= alpha;
 }
 
-// ---- The short one
+// ---- The short streak
 void BulletTracerShort::Init(Vec3 origin, Vec3 destination) {
     if (!Tracer) return LogError(*this, "has no line to draw");
     _destination = destination;

@@ -1,5 +1,5 @@
-// The streak of a shot: a line that runs from the muzzle to the hit and fades. It runs in real time, so
-// that slow motion shows it by its own slower speed.
+// The streak of a shot: a line that runs from the muzzle to the hit and fades. It runs in real time and has
+// separate speeds for slow motion.
 #pragma once
 #include "engine/content/ObjectPool.h"
 #include "engine/render/effects/LineRenderer.h"
@@ -10,7 +10,7 @@ public:
     Ref<LineRenderer> Tracer;
     float ExtensionSpeed = 400, SlowmotionExtensionSpeed = 100;  // metres per second; 0: it is there at once
     float Lifetime = 0, SlowmotionLifetime = 0.5f;               // seconds of fading, after it has arrived
-    Curve AlphaOverLifetime{{{0, 1, -1, -1}, {1, 0, -1, -1}}};   // over the part of the lifetime
+    Curve AlphaOverLifetime{{{0, 1, -1, -1}, {1, 0, -1, -1}}};   // over the lifetime, from 0 to 1
 
     virtual void Init(Vec3 origin, Vec3 destination);
     float EvaluateAlpha(float partOfLife) const;
@@ -28,7 +28,7 @@ protected:
 private:
     Colour _initialColour;
     float _currentLifetime = 0, _currentExtensionSpeed = 0;
-    float _age = 0;  // since it has arrived
+    float _age = 0;  // since it arrived
 };
 
 // A short streak that flies to the hit.

@@ -25,13 +25,13 @@ void MaterialImpact::OnLateFrame() {
 
 void MaterialImpact::Follow() {
     Obj().SetPose({_struck->World().Point(_place), _struck->Rotation() * _turn});
-    bool isSolid = _decalCollider && _decalCollider->IsLive();  // a broken pane only switches its own off
+    bool isSolid = _decalCollider && _decalCollider->IsLive();  // a broken pane disables only its collider
     Rigidbody* body = isSolid ? _decalCollider->Body() : nullptr;
     SetActiveDecal(_canPlaceDecal && isSolid && (!body || body->IsKinematic));
     FadeWithSurface();
 }
 
-// What stands before the camera turns into a pattern: its holes too.
+// A surface that blocks the camera's view dissolves into a pattern, and its holes must do the same.
 void MaterialImpact::FadeWithSurface() {
     if (!_hole || !_surface) return;
     for (const char* name : {"_ClipingWeight", "_Dissolve"})

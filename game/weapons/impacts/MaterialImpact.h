@@ -1,4 +1,4 @@
-// What a shot leaves on a surface: dust or sparks, and a hole that stays on what was hit, also when it moves.
+// What a shot leaves on a surface: dust or sparks, and a hole that moves with the hit object.
 #pragma once
 #include "engine/content/ObjectPool.h"
 #include "engine/physics/Physics.h"
@@ -10,7 +10,7 @@ public:
     float Lifetime = 5;  // seconds
     Ref<SceneObject> DecalObject;
 
-    void StayOn(const Hit&, bool decalEnabled);  // from where it is now
+    void StayOn(const Hit&, bool decalEnabled);  // keeps its present place on the hit object
     void SetActiveDecal(bool active);
 
     void OnLateFrame() override;

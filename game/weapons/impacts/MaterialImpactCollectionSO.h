@@ -1,4 +1,4 @@
-// What a shot leaves and how it sounds on each kind of surface.
+// The marks that shots leave on each kind of surface, and their sounds.
 #pragma once
 #include "engine/audio/AudioClip.h"
 #include "engine/physics/SurfaceMaterial.h"
@@ -13,7 +13,7 @@ RECORD(ImpactData, MaterialRef, EffectAsset, Sounds)
 class MaterialImpactCollectionSO : public Asset {
     ASSET(MaterialImpactCollectionSO, Asset)
 public:
-    std::vector<ImpactData> Impacts;  // the first is for all surfaces that none names
+    std::vector<ImpactData> Impacts;  // the first one is for surfaces without an entry
 
     size_t GetIndexByMaterial(const SurfaceMaterial*) const;
 };

@@ -31,7 +31,7 @@ void MaterialImpactManager::InstantiateImpact(const Hit& hit, bool decalEnabled)
     Sound(index, hit.Point);
 }
 
-// From where it struck. The pellets of one shot sound as one.
+// Plays at the point of impact. The pellets of one shot make one sound.
 void MaterialImpactManager::Sound(size_t index, Vec3 at) {
     constexpr double kLeastGap = 0.04;  // seconds
     if (!ImpactAudioSource || Time::Now < _surfaces[index].LastSoundTime + kLeastGap) return;

@@ -1,4 +1,4 @@
-// Shows and sounds what shots do to each kind of surface. Every level has one.
+// Shows the marks of shots on each kind of surface and plays their sounds. Every level has one manager.
 #pragma once
 #include "engine/audio/AudioSource.h"
 #include "game/weapons/impacts/MaterialImpact.h"
@@ -10,9 +10,9 @@ class MaterialImpactManager : public Component {
 public:
     Ref<MaterialImpactCollectionSO> ImpactsCollection;
     Ref<AudioSource> ImpactAudioSource;
-    uint32_t IgnoredLayers = 0;  // a bit for each
+    uint32_t IgnoredLayers = 0;  // one bit per layer
 
-    // Also without a manager in the scene: then nothing is seen.
+    // May be called without a manager in the scene; it then shows nothing.
     static void Impact(const Hit&, bool decalEnabled = true);
     void InstantiateImpact(const Hit&, bool decalEnabled);
 
@@ -27,5 +27,5 @@ private:
     Ref<AudioClip> GetNext(size_t index);
     void Sound(size_t index, Vec3 at);
 
-    std::vector<Surface> _surfaces;  // as in the collection
+    std::vector<Surface> _surfaces;  // in the collection's order
 };

@@ -50,7 +50,7 @@ void CharmPhysics::OnFrame() {
     Vec3 local = Rotate(Inverse(Obj().Rotation()), velocity);
     if (float speed = Length(local); speed > 10) local = local * (10 / speed);
 
-    // The link hangs down, headed like the charm, and swings from there.
+    // The link hangs straight down with the charm's heading, and swings from there.
     bool isUpsideDown = Angle({0, 1, 0}, Rotate(Obj().Rotation(), {0, 1, 0})) >= 90;
     Link->SetRotation(Euler({0, Yaw(Obj().Rotation()) - (isUpsideDown ? 180.f : 0.f), 0}));
     Vec3 angles = EulerAngles(Link->LocalRotation());

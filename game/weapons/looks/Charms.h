@@ -7,10 +7,10 @@ class ItemConnectPoint;
 class CharmPoint : public Component {
     COMPONENT(CharmPoint, Component)
 public:
-    Ref<SceneObject> Place;     // the own object when none is set
-    Ref<JiggleJoint> GetJoint;  // swings the place; made when none is set
+    Ref<SceneObject> Place;     // null: this object
+    Ref<JiggleJoint> GetJoint;  // swings the place; created if none is set
 
-    void AttachCharm(Ref<SceneObject> charm);  // the point shows exactly while it has one
+    void AttachCharm(Ref<SceneObject> charm);  // the point is visible only while it holds a charm
     void RemoveCharm();
 
     void OnDestroyed() override;
@@ -19,18 +19,18 @@ private:
     Ref<SceneObject> _charm;
 };
 
-// On a charm's root.
+// Sits on a charm's root object.
 class CharmObject : public Component {
     COMPONENT(CharmObject, Component)
 public:
-    Ref<ItemConnectPoint> ConnectPoint;  // the ring by which it hangs; its origin when there is none
-    Ref<SceneObject> COM;                // its centre of mass; its own place when there is none
+    Ref<ItemConnectPoint> ConnectPoint;  // the ring by which it hangs; null: its origin
+    Ref<SceneObject> COM;                // its centre of mass; null: its own position
 
     SceneObject& GetCOM() const { return COM ? *COM : Obj(); }
-    void Configurate(SceneObject& place);  // hangs it there
+    void Configurate(SceneObject& place);  // hangs the charm at `place`
 };
 
-// Swings a charm's link by itself, without a joint: the faster the charm moves, the further it hangs back.
+// Swings a charm's link without a joint: the faster the charm moves, the further the link hangs back.
 class CharmPhysics : public Component {
     COMPONENT(CharmPhysics, Component)
 public:

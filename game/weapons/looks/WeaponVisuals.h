@@ -1,4 +1,4 @@
-// What is seen and heard of a weapon beside its shots' way.
+// A weapon's effects and sounds, except for its tracers.
 #pragma once
 #include "engine/audio/AudioSource.h"
 #include "engine/render/effects/ParticleSystem.h"
@@ -10,15 +10,15 @@ class WeaponVisuals : public Component {
     COMPONENT(WeaponVisuals, Component)
 public:
     Ref<Weapon> OwnerWeapon;
-    Ref<SceneObject> Pointer;  // what the shop's label follows; the weapon itself when there is none
+    Ref<SceneObject> Pointer;  // what the shop's label follows; null: the weapon itself
     Ref<CharmPoint> CharmPoint0;
     Ref<AudioSource> ShootSource;
     std::vector<Ref<ParticleSystem>> Particles;  // of each shot
-    std::vector<Ref<AudioClip>> ShootSounds;     // one of them, by chance
+    std::vector<Ref<AudioClip>> ShootSounds;     // one is picked at random
     Ref<AudioClip> ReloadStartSound, ReloadDumpSound, ReloadPutSound, ReloadShutterSound, ReloadEndSound;
 
     void OnShoot();
-    void SetCharm(const std::string& key);  // an item's; empty: none
+    void SetCharm(const std::string& key);  // the charm item's key; empty: no charm
 
     void OnCreated() override;
     void OnStarted() override;

@@ -1,4 +1,4 @@
-// Fires a weapon that nobody holds: in bursts, at a target when it has one.
+// Fires a weapon that nobody holds: in bursts, at a target if one is set.
 #pragma once
 #include "game/weapons/Weapon.h"
 

@@ -1,4 +1,4 @@
-// Spins the barrels of a rotary gun: one further with each shot, then they run out.
+// Spins the barrels of a rotary gun: each shot turns them on by one barrel, and then they slow to a stop.
 #pragma once
 #include "engine/audio/AudioSource.h"
 
@@ -7,10 +7,10 @@ class Weapon_Rifle;
 class BarrelRotator : public Component {
     COMPONENT(BarrelRotator, Component)
 public:
-    Ref<Weapon_Rifle> OwnerWeapon;  // its fire rate gives the time of a step
+    Ref<Weapon_Rifle> OwnerWeapon;  // if set, its fire rate decides RotateTime
     int TrunksCount = 6;            // barrels
     float RotateTime = 0.066f;      // seconds for one barrel
-    float StopTime = 5;             // seconds to run out
+    float StopTime = 5;             // seconds until they stand still
     Ref<AudioSource> BarrelSound;
 
     void NextTrunk();  // call it with each shot

@@ -13,7 +13,7 @@ public:
     float ShotDelay = 0.085f;  // seconds
     FireModeTypes FireMode = FireModeTypes::Auto;
     float BurstShotDelayMultiplier = 0.8f, BurstDelay = 0.15f;
-    int BurstCount = 3;  // counted on the magazine
+    int BurstCount = 3;  // a burst ends when the bullets left in the magazine are a multiple of this
     int Bullets = 30, BulletMax = 30;
     Ref<SceneObject> ShootPoint;
 

@@ -22,7 +22,7 @@ void AttackTarget::DisableTarget() {
     OnDisableTarget();
 }
 
-// ---- What would hurt it
+// ---- Explosives that threaten it
 void AttackTarget::AddPotentialDamageSource(Ref<SceneObject> source) {
     auto& all = _potentialDamageSources;
     if (!source || std::find(all.begin(), all.end(), source) != all.end()) return;
@@ -39,7 +39,7 @@ void AttackTarget::ClearPotentialDamageSources() {
     PotentialDamageStateChanged.Raise(false);
 }
 
-// ---- All of them
+// ---- All targets
 void AttackTargets::Remove(AttackTarget& target) {
     auto found = std::find(_targets->begin(), _targets->end(), Ref<AttackTarget>(&target));
     if (found != _targets->end()) _targets->erase(found);

@@ -40,7 +40,7 @@ void PhysicsEffector::ApplyTorque() {
 // ---- The jet
 void PhysicsThrustEffector::OnStarted() {
     if (!_rigidbody) return;
-    _rigidbody->MaxAngularVelocity = 573;  // a bottle whirls, it does not blur
+    _rigidbody->MaxAngularVelocity = 573;  // degrees per second: a gas bottle whirls, but isn't a blur
     _rigidbody->Changed();
 }
 

@@ -1,15 +1,15 @@
-// Pushes for bodies that scenes and targets call for.
+// Components that push physics bodies when a scene or a target calls them.
 #pragma once
 #include "engine/physics/Rigidbody.h"
 
-// One push and one spin for the body on its object.
+// Gives the body on its object one push and one spin.
 class PhysicsEffector : public Component {
     COMPONENT(PhysicsEffector, Component)
 public:
     Vec3 Force, ForceMin;
-    bool RandomForce = false;  // between the two, on each axis
+    bool RandomForce = false;  // between ForceMin and Force on each axis
     ::ForceMode ForceType = ForceMode::Force;
-    bool ForceIsLocal = false;  // the force is taken from the world into the object's space before use
+    bool ForceIsLocal = false;  // the force is converted from world to object space before use
     Vec3 Torque, TorqueMin;
     bool RandomTorque = false;
     bool RandomTorqueForDirection = false;  // each axis may turn the other way
@@ -30,20 +30,21 @@ private:
     Ref<Rigidbody> _rigidbody;
 };
 
-// Pushes a body like a jet, for a time or until it is stopped: away from where its object looks.
+// Pushes a body like a jet, for a set time or until it is stopped. The push is opposite to the object's
+// forward direction.
 class PhysicsThrustEffector : public Component {
     COMPONENT(PhysicsThrustEffector, Component)
 public:
     float ThrustForce = 10;
     ::ForceMode ThrustMode = ForceMode::VelocityChange;
-    float FluctuationsOffset = 0;  // the thrust wavers by as much
-    float FluctuationsPeriod = 0;  // seconds from one value to the next; 0: it is even
+    float FluctuationsOffset = 0;  // how much the thrust wavers
+    float FluctuationsPeriod = 0;  // seconds from one value to the next; 0: steady thrust
     bool UseTimer = false;
     float ThrustTime = 1;  // seconds
     Hook<> StartEvent, StopEvent;
 
     bool IsActive() const { return _isActive; }
-    void Activate();  // again: the time begins anew
+    void Activate();  // another call restarts the time
     void Stop();
 
     void OnStarted() override;

@@ -11,7 +11,7 @@ public:
     float LightForce = 0, PowerfulForce = 0;
 
     void OnDeath();
-    // What the physics events of targets give.
+    // For the physics events of targets, which pass these arguments.
     void AddForceLight(Vec3 way, Vec3 point, Ref<SceneObject> struck);
     void AddForcePowerful(Vec3 way, Vec3 point, Ref<SceneObject> struck);
 };

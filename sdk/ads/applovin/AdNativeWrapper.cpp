@@ -102,7 +102,7 @@ void AdNativeWrapper::OnAdInfoJson(const std::string& json) {
     });
 }
 
-// ---- Remote values: the first broken one ends it, those before it count
+// ---- Remote values: reading stops at the first invalid one, and those before it are applied
 static bool ReadSwitch(const std::string& text) {
     std::string lower = ToLower(text);
     if (lower == "true" || lower == "1") return true;

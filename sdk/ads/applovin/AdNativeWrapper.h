@@ -1,4 +1,4 @@
-// The native helper behind full-screen ads: closes one after a set time, and destroys a loaded one.
+// The native helper for full-screen ads: closes an ad after a set time, and destroys a loaded ad.
 #pragma once
 #include <map>
 #include <set>
@@ -25,8 +25,8 @@ public:
     AdNativeWrapper();
     eng::Event<const platform::MaxAdInfo&> InterstitialAdAutoClosed, RewardedAdAutoClosed;
 
-    void SendSettingsToNative();  // as they are now
-    // Just before a show; nothing when this network's ads stay open.
+    void SendSettingsToNative();  // the current ones
+    // Called just before a show. Does nothing when ads of this network must not be closed automatically.
     void PrepareAdCloseTimer(AdType, const std::string& adUnitId, const std::string& networkName);
     platform::AdHelperResult TryDestroyAd(AdType, const std::string& adUnitId);
 

@@ -48,7 +48,7 @@ Routine AmazonAdsAdapter::RequestAd(AdType type, std::string adUnitId) {
     }
 }
 
-// The mediation weighs the bid against its own.
+// The mediation compares this bid with its own.
 static void PassOn(const platform::IAmazonAds::Answer& answer, AdType type, const std::string& adUnitId) {
     auto format = type == AdType::Banner         ? Formats::Banner
                   : type == AdType::Interstitial ? Formats::Interstitial

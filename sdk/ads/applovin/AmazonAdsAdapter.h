@@ -1,4 +1,4 @@
-// Hands the bid of another market, or its refusal, to the mediation.
+// Passes the bid of another ad market, or its refusal, to the mediation.
 #pragma once
 #include "sdk/ads/applovin/AppLovinMediator.h"
 #include "sdk/analytics/areas/CrossPromo.h"
@@ -22,7 +22,7 @@ private:
         bool IsVideo;
         double Timeout;
     };
-    // `succeeded` is true at the end when a bid came in time.
+    // Sets `succeeded` when a bid came in time.
     eng::Routine Ask(AdType, std::string adUnitId, Request, std::shared_ptr<bool> succeeded);
     std::set<AdType> _requested;
 };

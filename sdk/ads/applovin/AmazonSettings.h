@@ -1,4 +1,4 @@
-// Ids of another market, which bids for places in the mediation.
+// Ids of another ad market, which bids for ad placements in the mediation.
 #pragma once
 #include "sdk/core/settings/PlatformSpecificSetting.h"
 #include "sdk/core/settings/SettingsScriptable.h"

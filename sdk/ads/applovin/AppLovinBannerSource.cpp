@@ -50,7 +50,7 @@ void AppLovinBannerSource::OnLoaded(const MaxAdInfo& info) {
     SetPriority(Advertising::AdvertisingPriority::MediationRegular);
     Params params = Create(Result::Success, &info);
     Events().Invoke_OnAdRespond(params);
-    if (_isWanted && !_isShown) ShowLoaded();  // it also loads anew while it is shown
+    if (_isWanted && !_isShown) ShowLoaded();  // banners also reload while they are shown
 }
 void AppLovinBannerSource::Show(const std::string& placement) {
     AppLovinSource::Show(placement);

@@ -96,13 +96,12 @@ void AppLovinFullScreenSource::Show(const std::string& placement) {
     Max::Get().Show(_format, _adUnitId, placement);
 }
 
-// Whoever waits for an ad that neither opens nor fails hears that it failed. What it answers later is
-// ignored.
+// Reports an ad that neither opens nor fails as failed. Later answers about this ad are ignored.
 void AppLovinFullScreenSource::GiveUp() {
     MaxAdInfo info = _loaded.value_or(MaxAdInfo{});
     info.AdUnitId = _adUnitId;
     StopWaiting();
-    _isGivenUp = true;  // before the answer: who hears it may show the next one
+    _isGivenUp = true;  // set before the report: a listener may show the next ad
     TellFailure({-1, "the ad does not open"}, info);
 }
 bool AppLovinFullScreenSource::StopWaiting() {

@@ -16,7 +16,7 @@ public:
     bool IsAdAvailable() override;
     void AdNeeded(const std::string& placement) override;
     void Show(const std::string& placement) override;
-    // False when there is none or it can't be done. Others do it through the IAppLovinHelper.
+    // False when no ad is loaded or it can't be destroyed. Other classes use the IAppLovinHelper.
     bool DestroyLoadedAd();
 
 protected:
@@ -31,7 +31,7 @@ private:
     void TellFailure(const platform::MaxError&, const platform::MaxAdInfo&);
     void ScheduleReload();
     void GiveUp();
-    bool StopWaiting();  // false when it was given up already
+    bool StopWaiting();  // false when the ad was already given up
     void Log(const char* callback, const platform::MaxAdInfo&, const std::string& before = "") const;
     void Tell(Advertising::AdEvent IDestroyableAdWrapper::*, Params&) const;
 

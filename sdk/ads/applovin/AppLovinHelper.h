@@ -19,7 +19,7 @@ public:
     bool IsAdDestroyEnabled() const {
         return AppLovinAdditionalSettings::Instance().IsAdDestroyEnabled(AdType);
     }
-    // The next one then loads. False when there is none, when the settings forbid it or when it fails.
+    // The next ad then loads. False when no ad is loaded, when the settings forbid it or when it fails.
     bool DestroyLoadedAd();
 };
 

@@ -21,7 +21,7 @@ namespace VelloranSDK::Module::AppLovin {
 using Core::Velloran;
 using Max = platform::Service<platform::IAppLovinMax>;
 
-// One of the ad networks behind the mediation: it wants to be set up before.
+// One of the ad networks behind the mediation. It must be set up before the mediation starts.
 class FacebookAdsAdapterWrapper {
     BINDABLE(FacebookAdsAdapterWrapper)
 public:
@@ -95,12 +95,12 @@ void AppLovinAdvertisingMediatorImplementor::Initialize(bool isTrackingEnabled) 
     }
     max.Initialize(units);
     if (platform::Device::Reachability() != platform::Reachability::NotReachable) return;
-    _isInitialized = true;  // the service goes on and reports again
+    _isInitialized = true;  // the service keeps trying and reports again
     InvokeOnServiceInitialized(Core::InitializationStatus::Warning);
 }
 
-// Where the player has to be asked, the consent form tells the mediation itself; while nobody knows whether
-// he has to be, nothing is said for him.
+// Where the player must be asked for consent, the consent form informs the mediation itself. The mediation is
+// told nothing while it is unknown whether the player must be asked.
 void AppLovinAdvertisingMediatorImplementor::PassConsent() {
     if (!_consent || _consent->IsUserConsentNotRequired()) Max::Get().SetHasUserConsent(true);
 }

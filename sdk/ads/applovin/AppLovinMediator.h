@@ -21,7 +21,7 @@ class IAppLovinCustomAdapter {
 public:
     virtual ~IAppLovinCustomAdapter() = default;
     virtual void Initialize() = 0;
-    // Once for each type; later calls end at once.
+    // Asks once for each type; later calls return at once.
     virtual eng::Routine RequestAd(AdType, std::string adUnitId) = 0;
 };
 
@@ -44,7 +44,7 @@ class AppLovinAdvertisingMediatorImplementor final : public Advertising::IAdvert
 public:
     std::vector<std::shared_ptr<IAppLovinCustomAdapter>> CustomAdapters;
     AppLovinAbTestHandler AbTestHandler;
-    std::shared_ptr<AdNativeWrapper> Native;                   // from the moment the service has answered
+    std::shared_ptr<AdNativeWrapper> Native;                   // set once the service has answered
     AppLovinFullScreenSource* FullScreenSource(AdType) const;  // null for a kind that the game doesn't have
 
     const char* ClassName() const override { return TypeName; }

@@ -40,8 +40,8 @@ public:
     const AdModuleSettings* GetAdModuleSettingsForAdType(AdType) const;  // null when there is none
 };
 
-// When an ad closes by itself, and which loaded ones may be destroyed. Remote values may change the first
-// half.
+// When ads close automatically, and which loaded ads may be destroyed. Remote values may change only the
+// former.
 class AppLovinAdditionalSettings : public Core::SettingsScriptable<AppLovinAdditionalSettings> {
     ASSET(AppLovinAdditionalSettings, eng::Asset)
 public:

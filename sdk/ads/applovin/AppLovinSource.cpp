@@ -61,7 +61,7 @@ void AppLovinSource::StartLoadingAd() {
     if (AppLovinSdkSettings::Instance().GetAdModuleSettingsForAdType(AdType())) _runner->Run(Load());
 }
 Routine AppLovinSource::Load() {
-    if (!std::exchange(_hasAskedAdapters, true)) {  // all at once, then their answers
+    if (!std::exchange(_hasAskedAdapters, true)) {  // start all requests, then wait for the answers
         std::vector<RoutineHandle> running;
         for (auto& adapter : _mediator.CustomAdapters)
             running.push_back(_runner->Run(adapter->RequestAd(AdType(), _adUnitId)));

@@ -1,4 +1,4 @@
-// The AppMetrica service, and what it hears of the game.
+// The AppMetrica service, and the game's events that it gets.
 #pragma once
 #include "sdk/analytics/AnalyticsService.h"
 #include "sdk/analytics/areas/InAppPurchasesAnalytics.h"

@@ -1,4 +1,4 @@
-// The attribution service: which advertisement brought the player, and what he is worth.
+// The attribution service: which advertisement brought the player, and how much money the player brings.
 #pragma once
 #include "platform/analytics/IAppsFlyer.h"
 #include "sdk/analytics/AnalyticsService.h"
@@ -29,7 +29,7 @@ public:
     Core::PlatformSpecificStringSetting DevKey;  // a secret of the project
     std::string IosAppId;
     Core::PlatformSpecificBoolSetting PurchaseConnectorEnable;
-    std::string ClickLinkHost;  // of the service's click links; without one an offline click opens nothing
+    std::string ClickLinkHost;  // host of click links; if empty, an offline click opens nothing
     bool IsPurchaseConnectorEnabled() const { return PurchaseConnectorEnable.Android; }
 };
 
@@ -68,7 +68,7 @@ class AppsFlyerAnalyticsService final : public Analytics::AbstractAnalyticsServi
 public:
     AppsFlyerAnalyticsService() : AbstractAnalyticsService("AppsFlyer") {}
     const char* ClassName() const override { return TypeName; }
-    void PreInitialize();  // while the SDK's installers run
+    void PreInitialize();  // called while the SDK's installers run
     void Initialize(bool isTrackingEnabled) override;
     std::string GetUserId() const;
     void SendAdRevenue(const AdRevenueData&, const platform::TextPairs& = {});
@@ -82,7 +82,7 @@ private:
     AppsFlyerPurchaseConnectorModule _connector;
 };
 
-// Passes on what is known of the install, when it changed since the last launch.
+// Reports the install's data when it changed since the last launch.
 class AppsFlyerConversionSource final : public Analytics::IConversionSource {
 public:
     AppsFlyerConversionSource();

@@ -30,7 +30,7 @@ public:
     }
 };
 
-// As a web form sends it.
+// Escapes the text as a web form does.
 std::string Escape(const std::string& text) {
     std::string out;
     for (unsigned char c : text) {

@@ -1,4 +1,4 @@
-// Advertisements for other games of the house: who saw one, and who went to the store.
+// Advertisements for the publisher's other games: reports who saw one, and who went to the store.
 #pragma once
 #include "sdk/analytics/areas/CrossPromo.h"
 

@@ -137,7 +137,7 @@ void AppsFlyerDeepLinkService::OnDeepLinkReceived(platform::DeepLinkResult link)
     ActivateDeepLink(_install, data, false, !_install.IsCanBeUpdated);
 }
 
-// The link that started the game is told by its address; each other one came while it ran.
+// The link that started the game is recognised by its address; any other link came while the game ran.
 AppsFlyerDeepLinkData& AppsFlyerDeepLinkService::RecordOfDirectLink(const PropertyMap& data) {
     auto system = _system.Get();
     auto address = Core::TypedValue<std::string>(data, "link");

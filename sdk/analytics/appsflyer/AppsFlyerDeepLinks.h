@@ -21,7 +21,7 @@ public:
     std::optional<std::string> DeepLinkValue() const {
         return TryGetTypedValue<std::string>("deep_link_value");
     }
-    // Parts of the link as the service tells them, else as its address has them.
+    // Parts of the link as the service reports them, or else as they are in its address.
     std::optional<std::string> TryGetLink() const { return TryGetTypedValue<std::string>("link"); }
     std::optional<std::string> TryGetScheme() const;
     std::optional<std::string> TryGetHost() const;

@@ -11,7 +11,7 @@ class AppsFlyerListener;
 
 class AppsFlyerEvents {
 public:
-    // Raised once; who comes later hears nothing.
+    // Raised once; handlers that are added later are never called.
     static eng::Event<>& SdkInitCalled();
     static eng::Event<>& SdkStartCalled();
 
@@ -23,7 +23,7 @@ public:
 
     static void SetAppsFlyerListener(AppsFlyerListener*);
     static void SetDeepLinkService(AppsFlyerDeepLinkService*);
-    // Null, with an error, when there is none.
+    // Null, with an error in the log, when there is none.
     static AppsFlyerDeepLinkData* GetDeepLinkData(Core::DeepLinkType);
     static void InvokeInitCalled();
     static void InvokeStartCalled();

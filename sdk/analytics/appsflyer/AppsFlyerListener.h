@@ -1,4 +1,4 @@
-// Stands on an object of its own that outlives scenes; the outside SDK talks to it.
+// Receives the outside SDK's callbacks. It is on an object of its own that outlives scenes.
 #pragma once
 #include "platform/analytics/IAppsFlyer.h"
 #include "sdk/analytics/areas/ServiceResponseAnalytics.h"

@@ -1,5 +1,5 @@
-// How the attribution service learns of purchases: its own connector watches the store, or, without one, each
-// purchase that the SDK is told of goes there to be checked.
+// How the attribution service learns of purchases: its own connector watches the store. Without the
+// connector, the SDK sends it each purchase that it is told of, to be checked.
 #pragma once
 #include "sdk/analytics/areas/InAppPurchasesAnalytics.h"
 
@@ -7,11 +7,11 @@ namespace VelloranSDK::Module::AppsFlyer {
 
 class AppsFlyerPurchaseConnectorModule final : public eng::Object {
 public:
-    void Init();  // after the outside SDK's own steps of these names
+    void Init();  // Init and Start are called after the outside SDK's own
     void Start();
 };
 
-// What the connector found out, for the game.
+// The connector's results, for the game.
 struct AppsFlyerPurchaseConnectorEvents {
     static inline eng::Event<std::string> DidReceivePurchaseRevenueValidationInfo,
         DidReceivePurchaseRevenueError;

@@ -1,4 +1,4 @@
-// Which variant of a test the player is in, told to all services that listen.
+// Tells all services that listen which variant of a test the player is in.
 #pragma once
 #include "sdk/analytics/IAnalytics.h"
 #include "sdk/core/Needed.h"

@@ -1,4 +1,4 @@
-// Hangs of the program, told to all services that listen. These come from the watchdog's thread.
+// Reports hangs of the program to all services that listen. The calls come from the watchdog's thread.
 #pragma once
 #include <atomic>
 #include <mutex>
@@ -56,7 +56,7 @@ public:
 private:
     IAnalytics& _analytics;
 };
-// Brings the watchdog's notices to the service.
+// Passes the watchdog's reports to the service.
 class ApplicationHealthAnalyticsEventHandler final : public Core::IResolvable {
     BINDABLE(ApplicationHealthAnalyticsEventHandler)
 public:

@@ -1,4 +1,4 @@
-// Banners for other games of the house. No source of such ads exists yet; services may listen.
+// Banners for the publisher's other games. No source of such ads exists yet; services may listen.
 #pragma once
 #include "sdk/ads/AdActionParams.h"
 #include "sdk/core/Needed.h"

@@ -1,4 +1,4 @@
-// Links that opened the game, told to all services that listen.
+// Reports links that opened the game to all services that listen.
 #pragma once
 #include "sdk/analytics/IAnalytics.h"
 #include "sdk/core/Needed.h"

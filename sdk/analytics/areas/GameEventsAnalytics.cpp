@@ -70,7 +70,7 @@ bool EventsSequenceLogicSettings::Passes(int value) const {
     return false;
 }
 
-// ---- One service's words
+// ---- The adapter of one service
 AbstractGameEventsAnalytics::AbstractGameEventsAnalytics(IGameEventsAnalyticsService& service,
                                                          IAnalytics& analytics, GameEventsConstants constants,
                                                          std::optional<EventsSequenceLogicSettings> sequence)

@@ -1,4 +1,4 @@
-// Levels and screens of the game, told to every analytics service in its own words.
+// Reports levels and screens of the game to every analytics service, under that service's event names.
 #pragma once
 #include "sdk/analytics/IAnalytics.h"
 #include "sdk/core/settings/PlatformSpecificSetting.h"
@@ -20,7 +20,7 @@ public:
                                   std::optional<int> levelNumber, PropertyMap& data) = 0;
 };
 
-// The same operations for all services together. What one adapter writes into the data, the next ones see.
+// The same operations for all services together. Data that one adapter adds is seen by the next ones.
 class IGameEventsAnalyticsService : public eng::Object, public IGameEventsAnalytics {
     BINDABLE(IGameEventsAnalyticsService)
 public:
@@ -62,7 +62,7 @@ struct GameEventsConstants {
     std::string LevelIdParameter = "level_id";
 };
 
-// Which numbers are worth an event: every n-th up to a greatest, or those of a list.
+// Which numbers get an event: every n-th up to a maximum, or those in a list.
 struct EventsSequenceLogicSettings {
     enum class ESequenceType { Formula, List };
     ESequenceType LogicType = ESequenceType::Formula;
@@ -106,7 +106,7 @@ protected:
     virtual bool IsSendFailedLevelEventsEnabled() const = 0;
     virtual std::string GetLevelCompleteEventName(int level, bool completed) const;
     bool IsShouldNotify(int value) const { return !_sequence || _sequence->Passes(value); }
-    // "level_number" and "level_id", then the data; a doubled key is logged and left out.
+    // "level_number" and "level_id", then the data; duplicate keys are logged and left out.
     PropertyMap CreateLevelProperties(int level, std::string levelId, const PropertyMap& data) const;
 
     IGameEventsAnalyticsService& _service;
@@ -117,7 +117,7 @@ private:
     std::optional<EventsSequenceLogicSettings> _sequence;
 };
 
-// Where the game tells its events. Without the analytics module nothing happens.
+// The game reports its events here. Without the analytics module nothing happens.
 struct CommonEvents {
     static void NotifyLevelStart(int level, const std::string& levelId, PropertyMap data = {});
     static void NotifyLevelContinue(int level, const std::string& levelId, PropertyMap data = {});

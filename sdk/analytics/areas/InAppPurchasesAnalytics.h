@@ -1,4 +1,4 @@
-// Purchases, told to all services that listen.
+// Reports purchases to all services that listen.
 #pragma once
 #include "sdk/analytics/IAnalytics.h"
 #include "sdk/core/Needed.h"

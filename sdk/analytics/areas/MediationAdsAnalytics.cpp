@@ -114,7 +114,7 @@ void AbstractMediationAdsAnalyticsWithCounters::SendAdImpressionReceived(AdParam
     Send("ilrd", properties);
 }
 
-// A button on the screen asks for an ad in every frame: the same answer is told once in a while.
+// A button on the screen asks for an ad in every frame, so the same answer is reported only now and then.
 void AbstractMediationAdsAnalyticsWithCounters::SendAdNeeded(AdParams params) {
     if (_adType == AdType::Banner) return;
     const double delay = _adType == AdType::Interstitial ? 15 : 60;

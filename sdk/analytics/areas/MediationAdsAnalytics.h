@@ -1,4 +1,4 @@
-// What a service reports of ads when it wants all of it.
+// For services that report everything about ads.
 #pragma once
 #include "sdk/analytics/areas/MediationAnalytics.h"
 
@@ -28,7 +28,7 @@ protected:
     // "show" is sent as "ad_inter_show".
     void Send(const char* action, const PropertyMap&, bool force = false);
     static void AddShow(PropertyMap&, AdParams);                      // number, placement and creative
-    void SendShow(const char* action, AdParams, bool force = false);  // with these
+    void SendShow(const char* action, AdParams, bool force = false);  // with the values of AddShow
     IAnalytics& _analytics;
 
 private:
@@ -38,7 +38,7 @@ private:
         bool IsAdCached;
     };
     AdType _adType;
-    std::vector<AdNeededEventLog> _needed;  // the last of each mediation and placement
+    std::vector<AdNeededEventLog> _needed;  // the latest for each mediation and placement
 };
 
 }  // namespace VelloranSDK::Module::Analytics

@@ -1,4 +1,4 @@
-// What ads did, told to the analytics services that registered for their kind.
+// Reports ad events to the analytics services that registered for that kind of ad.
 #pragma once
 #include "sdk/ads/AdActionParams.h"
 #include "sdk/analytics/areas/CrossPromo.h"
@@ -10,7 +10,7 @@ using AdParams = Advertising::IMediationAdActionParams&;
 
 const char* WordOf(AdType);  // in events' names: reward, inter or banner
 
-// All do nothing here: services override what they report.
+// By default these methods do nothing: services override what they report.
 class IMediationAdsAnalytics {
 public:
     virtual ~IMediationAdsAnalytics() = default;
@@ -31,7 +31,7 @@ public:
     virtual void SendAdDestroyFailed(AdParams) {}
 };
 
-// One question of a custom adapter to its own market, before the mediation loads.
+// One bid request of a custom adapter to its own market, before the mediation loads an ad.
 struct ICustomAdapterRequestAdData {
     std::string Mediation, Adapter;
     Advertising::AdType AdType = AdType::None;

@@ -1,4 +1,4 @@
-// What became of the remote values, told to all services that listen.
+// Reports how fetching the remote values went to all services that listen.
 #pragma once
 #include "sdk/analytics/IAnalytics.h"
 #include "sdk/core/Needed.h"

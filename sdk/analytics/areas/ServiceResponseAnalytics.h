@@ -1,4 +1,4 @@
-// Answers of outside services, told to all that listen. Good ones (code 200) are no news.
+// Reports failed answers of outside services to all services that listen. Code 200 is not reported.
 #pragma once
 #include "sdk/analytics/IAnalytics.h"
 #include "sdk/core/Needed.h"

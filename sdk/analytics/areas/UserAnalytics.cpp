@@ -19,7 +19,7 @@ namespace VelloranSDK::Module::Analytics {
 using Core::CSharpUtility;
 using Core::Velloran;
 
-// What is told of the device.
+// The device data that is reported.
 static const Core::Needed<Core::IScreenOrientationService> kScreen;
 static const Core::Needed<Core::IConsentManager> kConsent;
 static const Core::Needed<Core::AppUtility> kUtility;
@@ -133,7 +133,7 @@ void AbstractUserAnalytics::SendAppBackground() {
     _backgroundTime = Clock::Utc();
 }
 void AbstractUserAnalytics::SendAppForeground() {
-    if (!_backgroundTime) return;  // it was never away
+    if (!_backgroundTime) return;  // the game was never in the background
     float seconds = CSharpUtility::RoundToDecimal(Clock::Utc() - *_backgroundTime, 2);
     _analytics.SendEvent("app_fg", {{"time_in_bg", seconds}});
 }

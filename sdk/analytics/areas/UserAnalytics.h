@@ -1,4 +1,4 @@
-// Who plays on what machine: told once a run, and whenever something about the player changes.
+// Reports the player and the machine: once a run, and whenever something about the player changes.
 #pragma once
 #include "sdk/analytics/IAnalytics.h"
 #include "sdk/core/BindInfo.h"
@@ -70,7 +70,7 @@ protected:
     enum class DataStatus { NoChanges, New, Changed };
     virtual const char* SaveKeyPrefix() const = 0;
     std::string GetPrefsKey(const char* saveKey) const;
-    DataStatus CheckDataForChanges(const std::string& userId, const char* saveKey) const;  // and remembers it
+    DataStatus CheckDataForChanges(const std::string& userId, const char* saveKey) const;  // also saves it
     IAnalytics& _analytics;
 
 private:

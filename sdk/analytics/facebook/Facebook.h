@@ -1,11 +1,11 @@
-// The Facebook service: it is started and told that the game runs, and takes no events.
+// The Facebook service: it is started and told that the game runs, but gets no events.
 #pragma once
 #include "sdk/analytics/AnalyticsService.h"
 #include "sdk/core/settings/SettingsScriptable.h"
 
 namespace VelloranSDK::Module::Analytics {
 
-// Its ids are read by the outside SDK alone.
+// Only the outside SDK reads these ids.
 class FacebookSDKSettings : public Core::SettingsScriptable<FacebookSDKSettings> {
     ASSET(FacebookSDKSettings, eng::Asset)
 public:

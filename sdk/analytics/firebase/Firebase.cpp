@@ -21,7 +21,7 @@ DESCRIBE(FirebaseRevenueFilterSettings) {
     FIELDS(RevenueFilterEnabledAndroid, RevenueFilterEnabledIos, NetworksToFilter);
 }
 
-// ---- Consent. An unreadable text counts as a yes: the flag only shapes the log.
+// ---- Consent. An unreadable text counts as consent: the flag only affects what is logged.
 struct Allowed {
     bool Value = true;
 };
@@ -104,7 +104,7 @@ void FirebaseAnalyticsService::RequestAnalyticsInstanceIdAsync(std::function<voi
     });
 }
 
-// Whole numbers and doubles keep their kind; all else goes as text.
+// Integers and doubles keep their type; everything else is sent as text.
 void FirebaseAnalyticsService::SendEventToService(const std::string& eventName, const PropertyMap& properties,
                                                   bool) {
     std::vector<platform::IFirebase::Parameter> parameters;

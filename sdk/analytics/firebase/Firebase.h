@@ -1,4 +1,4 @@
-// The Firebase service: what it hears of the player, and what crash reports tell beside the place.
+// The Firebase service: what it is told about the player, and what crash reports contain beside the location.
 #pragma once
 #include "platform/analytics/IFirebase.h"
 #include "sdk/analytics/AnalyticsService.h"
@@ -16,7 +16,7 @@ class FirebaseAnalyticsOverridesSettings
     ASSET(FirebaseAnalyticsOverridesSettings, eng::Asset)
 };
 
-// Networks that report their own impressions to the service: ours are left out for them.
+// Networks that report their own impressions to the service: for them, we don't report any.
 class FirebaseRevenueFilterSettings : public Core::SettingsScriptable<FirebaseRevenueFilterSettings> {
     ASSET(FirebaseRevenueFilterSettings, eng::Asset)
 public:
@@ -45,12 +45,12 @@ private:
 };
 
 struct FirebaseUtility {
-    // Whether the player lets the device keep and read information: his answer to the consent form's first
-    // purpose.
+    // Whether the player allows storing and reading information on the device: the answer to the consent
+    // form's first purpose.
     static bool IsStoreAndAccessDeviceInfoAllowed();
     static void UpdateIsStoreAndAccessDeviceInfoAllowed();
-    // Tells crash reports of a fault of the service. False when there is none, or when the player's answer to
-    // the form explains it and nothing depends on the task.
+    // Adds the error of a failed task to crash reports. False when there is no error, or when the player's
+    // answer to the consent form explains it and the task is not critical.
     static bool IsNeedLogException(const platform::IFirebase::TaskResult&, bool isCriticalTask);
 };
 

@@ -53,7 +53,7 @@ void OrventoService::RemoveAbProperties() {
 
 namespace {
 
-// ---- What it hears of the player
+// ---- Events about the player
 class OrventoUser final : public AbstractUserAnalytics {
 public:
     explicit OrventoUser(OrventoService& service) : AbstractUserAnalytics(service), _service(service) {
@@ -118,7 +118,7 @@ void OrventoUser::SendVelloranSdkInitialized(const Core::VelloranInitInfo& info)
     _service.SendEvent("vl_sdk_init", properties, true);
 }
 
-// ---- Of the game
+// ---- Events about the game
 class OrvixGameEventsAnalytics final : public AbstractGameEventsAnalytics {
     BINDABLE(OrvixGameEventsAnalytics, IGameEventsAnalytics)
 public:
@@ -164,7 +164,7 @@ private:
     }
 };
 
-// ---- Of ads: what others don't tell
+// ---- Events about ads that the other services don't report
 class OrventoAds final : public AbstractMediationAdsAnalyticsWithCounters {
 public:
     OrventoAds(AdType type, IGameEventsAnalyticsService& game, IAnalytics& analytics)
@@ -200,7 +200,7 @@ private:
     AdType _type;
 };
 
-// Tells that the mediation begins and that it failed, not that it is ready.
+// Reports that the mediation starts or has failed, but not that it is ready.
 class OrventoMediationInit final : public AbstractMediationInitializationAnalytics {
 public:
     using AbstractMediationInitializationAnalytics::AbstractMediationInitializationAnalytics;

@@ -1,4 +1,4 @@
-// The publisher's own analytics service, and what it hears of the SDK and the game.
+// The publisher's own analytics service, and the events of the SDK and the game that it gets.
 #pragma once
 #include "sdk/analytics/AnalyticsService.h"
 #include "sdk/analytics/areas/AbTestsAnalytics.h"
@@ -11,10 +11,10 @@ class OrventoService final : public AbstractAnalyticsService, public IAbTestsAna
 public:
     OrventoService() : AbstractAnalyticsService("Orvento") {}
     const char* ClassName() const override { return TypeName; }
-    int Priority() const override { return 10; }  // the first of all
+    int Priority() const override { return 10; }  // starts before all others
     void Initialize(bool isTrackingEnabled) override;
 
-    // Before the service has started these do nothing.
+    // These do nothing until the service has started.
     void SetAppsFlyerId(const std::string&);
     void SetMinTimeBetweenSessionsMillis(int64_t);
     void ForceSendEvents();

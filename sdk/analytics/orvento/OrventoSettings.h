@@ -10,7 +10,7 @@ class OrventoSettings : public Core::SettingsScriptable<OrventoSettings> {
 public:
     static constexpr const char* DefaultServerName = "EU1";
     OrventoSettings() { ServerName.Ios = ServerName.Android = ServerName.WebGl = DefaultServerName; }
-    Core::PlatformSpecificStringSetting ApiKey;  // a secret of the project: it stands in no log
+    Core::PlatformSpecificStringSetting ApiKey;  // a secret of the project: it is never logged
     Core::PlatformSpecificStringSetting ServerName;
 };
 

@@ -19,15 +19,15 @@ class IAnrChecker {
 public:
     using Listener = std::function<void(const IAnrCheckerData&)>;
     virtual ~IAnrChecker() = default;
-    // Called on the watchdog's own thread, while the main one may hang.
+    // Listeners are called on the watchdog's own thread, while the main thread may hang.
     virtual void OnPossibleAnrDetected(Listener) = 0;
     virtual void OnFalseAnrDetected(Listener) = 0;
-    virtual void StartChecking() = 0;  // it runs from the start on
+    virtual void StartChecking() = 0;  // it already runs from the start
     virtual void StopChecking() = 0;
     virtual std::optional<IAnrCheckerData> WasAnrInPreviousSession() = 0;
     virtual void SetStackTraceMaxLinesNumber(int count) = 0;
     virtual void SetLogAllThreads(bool logsAll) = 0;
-    // Which reports analytics gets; it asks once, when the SDK has started.
+    // Which reports analytics gets. Analytics asks once, when the SDK has started.
     virtual AnrCheckerAnalyticsVerbosityLevel GetEventSettings() const = 0;
     virtual void SetEventSettings(AnrCheckerAnalyticsVerbosityLevel) = 0;
     virtual void GenerateTestAnr() = 0;

@@ -1,4 +1,4 @@
-// Whether the player lets others follow him. Not bound on machines that don't ask.
+// Whether the player allows tracking. Not bound on machines that don't ask for it.
 #pragma once
 #include "sdk/core/Bindable.h"
 

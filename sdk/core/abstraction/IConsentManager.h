@@ -15,7 +15,7 @@ struct Privacy {
 
 // One showing of the consent form.
 struct ICmpInfo {
-    int Num = 0;                                // of the form, from 1
+    int Num = 0;                                // number of the form, from 1
     std::string TcfString, AdditionalConsents;  // may be empty
     float Time = 0;                             // seconds that the form was up
 };
@@ -23,14 +23,14 @@ struct ICmpInfo {
 class IConsentManager : public eng::Object {
     BINDABLE(IConsentManager)
 public:
-    eng::Event<> OnConsentStatusUpdate;  // what the three questions below answer may have changed
+    eng::Event<> OnConsentStatusUpdate;  // the answers of the three functions below may have changed
     eng::Event<> OnConsentFormShowed, OnConsentFormClosed;
 
     virtual std::string PluginVersion() const = 0;
-    virtual bool IsUserConsentRequired() const = 0;  // he has to be asked yet
-    virtual bool IsUserConsentMutable() const = 0;   // he was, or has to be
+    virtual bool IsUserConsentRequired() const = 0;  // the player still has to be asked
+    virtual bool IsUserConsentMutable() const = 0;   // the player was asked, or has to be
     virtual bool IsUserConsentNotRequired()
-        const = 0;  // nobody needs to ask him; false while that isn't known
+        const = 0;  // the player needn't be asked; false while that is unknown
     virtual bool IsConsentFormAvailable() const = 0;
 
     // co_await these; each ends when its question is answered.

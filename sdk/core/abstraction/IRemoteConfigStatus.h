@@ -1,4 +1,4 @@
-// Where the remote values of now come from.
+// Where the current remote values come from.
 #pragma once
 #include "engine/core/describe/Describe.h"
 #include "engine/core/events/Event.h"

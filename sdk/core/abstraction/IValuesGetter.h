@@ -1,4 +1,4 @@
-// Values by their keys. One that is missing or of another kind reads as false, 0 or nothing.
+// Values by their keys. A value that is missing or has another type reads as false, 0 or nothing.
 #pragma once
 #include "sdk/core/Bindable.h"
 

@@ -33,7 +33,7 @@ public:
     void InvokeUpdated() { Updated.Raise(); }
     void SetData(PropertyMap data) { _data = std::move(data); }
     void SetValue(std::string key, PropertyValue value) { _data.Set(std::move(key), std::move(value)); }
-    void SetAndSortData(const PropertyMap&);  // by key, whatever its case; of equal ones the later wins
+    void SetAndSortData(const PropertyMap&);  // by key, ignoring case; of equal keys the later wins
     void ClearData() { _data.Clear(); }
     void Dispose() {
         Activated.Clear();
@@ -45,11 +45,11 @@ private:
     PropertyMap _data;
 };
 
-// A link that the system handed to the program. It comes from outside: any text is taken, none can fail.
+// A link that the system passed to the program. It comes from outside, so any text is accepted.
 class PlatformDeepLinkData final : public MutableDeepLinkData {
 public:
     using MutableDeepLinkData::MutableDeepLinkData;
-    std::string Link, Host, Path, Scheme;  // the parts are empty when it is no whole address
+    std::string Link, Host, Path, Scheme;  // all but Link are empty for an incomplete address
     void SetUrl(const std::string& url);
 };
 

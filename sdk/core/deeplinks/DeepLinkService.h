@@ -1,4 +1,4 @@
-// Tells who listens of links that open the game.
+// Tells listeners about links that open the game.
 #pragma once
 #include "sdk/core/Velloran.h"
 #include "sdk/core/deeplinks/DeepLinkData.h"
@@ -23,7 +23,7 @@ public:
             "Specified argument was out of the range of valid values. (Parameter 'type')");
         return nullptr;
     }
-    // Links that came before are not told again; they stay readable.
+    // Earlier links are not reported again, but can still be read.
     void Initialise() {
         Note("Initialising");
         Listen(_startup);

@@ -10,7 +10,7 @@ class AppUtility {
     BINDABLE(AppUtility)
 public:
     virtual ~AppUtility() = default;
-    // Values that other programs' modules left for all, such as the consent strings.
+    // Values that other programs' modules left in the shared preferences, such as the consent strings.
     virtual std::string GetCachedStringValue(const std::string& key) const;
     virtual int GetCachedIntValue(const std::string& key, int otherwise = 0) const;
     virtual int ApiLevel() const;  // of the system

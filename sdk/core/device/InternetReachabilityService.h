@@ -1,4 +1,4 @@
-// Tells when the way to the internet changes.
+// Reports when the internet connection changes.
 #pragma once
 #include "engine/core/Component.h"
 #include "platform/device/Device.h"

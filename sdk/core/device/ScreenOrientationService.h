@@ -19,8 +19,8 @@ class IScreenOrientationService {
     BINDABLE(IScreenOrientationService)
 public:
     virtual ~IScreenOrientationService() = default;
-    eng::Event<ScreenOrientation> OnOrientationChanged;          // as width and height tell it
-    eng::Event<ScreenOrientation> OnPlatformOrientationChanged;  // as the system tells it
+    eng::Event<ScreenOrientation> OnOrientationChanged;          // judged by width and height
+    eng::Event<ScreenOrientation> OnPlatformOrientationChanged;  // as the system reports it
     eng::Event<eng::Vec2> OnScreenSizeChanged;
     eng::Event<float> AspectChanged;  // width divided by height
 
@@ -34,7 +34,7 @@ class ScreenOrientationService final : public eng::Component, public IScreenOrie
     COMPONENT(ScreenOrientationService, eng::Component)
 public:
     ScreenOrientation CurrentOrientation() const override { return _currentOrientation; }
-    // A window is never turned by the system: its form says all.
+    // The system never turns a window, so only the window's shape counts.
     ScreenOrientation CurrentPlatformOrientation() const override { return _platformOrientation; }
     eng::Vec2 ScreenSize() const override { return {float(_screenWidth), float(_screenHeight)}; }
     float AspectRatio() const override {

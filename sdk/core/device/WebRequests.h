@@ -1,4 +1,4 @@
-// Asks the address and tells whether it answered well. Without a network neither is called.
+// Requests the address and reports success or failure. Without a network, neither function is called.
 #pragma once
 #include <functional>
 #include <string>

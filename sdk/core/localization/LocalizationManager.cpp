@@ -39,7 +39,7 @@ std::optional<LocalizationModel> LocalizationJsonParser::Parse(const std::string
     return model;
 }
 
-// The machine names two of them otherwise than translations files do.
+// The machine's codes for two languages differ from those in translation files.
 static SystemLanguage OfMachine() {
     const std::string& code = platform::Device::Get().Language;
     if (code == "zh") return SystemLanguage::ChineseSimplified;
@@ -78,7 +78,7 @@ void LocalizationManager::AddTranslations(const LocalizationModel& model) {
     for (const EntryModel& entry : model.Entries) {
         if (IsBlank(entry.Key)) continue;
         size_t count =
-            std::min(entry.Texts.size(), model.Languages.size());  // further texts have no language
+            std::min(entry.Texts.size(), model.Languages.size());  // any further texts have no language
         for (size_t i = 0; i < count; ++i)
             if (!IsBlank(entry.Texts[i]))
                 AddTranslation(entry.Key, FromCode(model.Languages[i]), entry.Texts[i]);

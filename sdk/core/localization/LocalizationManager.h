@@ -30,7 +30,7 @@ enum class SystemLanguage {
 ENUM(SystemLanguage, Unknown, English, Russian, German, French, Spanish, Italian, Portuguese, Japanese,
      Korean, ChineseSimplified, ChineseTraditional, Turkish, Thai, Vietnamese, Indonesian, Hindi)
 
-// A translations file: each entry's texts stand in the order of the languages.
+// A translations file: the texts of each entry are in the order of the languages.
 struct EntryModel {
     std::string Key;
     std::vector<std::string> Texts;
@@ -54,13 +54,13 @@ public:
     eng::Event<SystemLanguage> OnLanguageChanged;
 
     virtual void SetLanguage(SystemLanguage) = 0;
-    // What is there already stays.
+    // Existing translations are kept.
     virtual void AddTranslation(const std::string& key, SystemLanguage, const std::string& text) = 0;
     virtual void AddTranslations(const std::string& key, const std::map<SystemLanguage, std::string>&) = 0;
     virtual void AddTranslations(const LocalizationModel&) = 0;
     virtual std::string Translate(const std::string& key) = 0;
     virtual std::string Translate(const std::string& key,
-                                  SystemLanguage) = 0;  // else in the default language
+                                  SystemLanguage) = 0;  // or else in the default language
 };
 
 class LocalizationManager final : public ILocalizationManager {

@@ -1,5 +1,5 @@
-// The thin layer over the analytics service's library: property maps become JSON texts, and one named
-// instance is addressed.
+// A thin layer over the analytics service's library: it turns property maps into JSON texts and always uses
+// the same named instance.
 #pragma once
 #include "platform/analytics/IOrventoLibrary.h"
 #include "sdk/core/utility/PropertyMap.h"
@@ -39,9 +39,9 @@ public:
     static constexpr const char* SdkName = "ORVENTO";
     static constexpr const char* InstanceName = "$default_instance";
 
-    explicit Orvento(std::shared_ptr<IOrventoPlatform> platform = nullptr);  // none: the native library
+    explicit Orvento(std::shared_ptr<IOrventoPlatform> platform = nullptr);  // null: the native library
 
-    void Init(const std::string& apiKey);  // the key is a secret: it stands in no log
+    void Init(const std::string& apiKey);  // the key is a secret: it is never logged
     void EnableLog(bool);
     void SetTrackingOptions(const std::optional<PropertyMap>& options);
     void SetPrivacyRestrictionCoppa(bool);

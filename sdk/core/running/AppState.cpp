@@ -5,7 +5,7 @@ namespace VelloranSDK::Module::Core {
 DESCRIBE(AppStateListener) {}
 
 struct BackgroundTime {
-    std::optional<double> Entered;  // by Time::Real, which stands still itself while there are no frames
+    std::optional<double> Entered;  // in Time::Real, which also stops while there are no frames
     double Total = 0;
 };
 static PerRun<BackgroundTime> gBackground;

@@ -1,4 +1,4 @@
-// Whether the player sees the program, and how long he has not.
+// Whether the player sees the program, and how long it has been in the background.
 #pragma once
 #include "engine/core/Component.h"
 

@@ -1,4 +1,4 @@
-// Runs the routines of SDK services that are no components.
+// Runs the routines of SDK services that are not components.
 #pragma once
 #include "engine/core/Component.h"
 #include "sdk/core/Bindable.h"

@@ -1,4 +1,4 @@
-// Tells SDK services that are no components when the program is paused or loses the focus.
+// Tells SDK services that are not components when the program is paused or loses the focus.
 #pragma once
 #include "engine/core/Component.h"
 #include "sdk/core/Bindable.h"

@@ -1,4 +1,4 @@
-// Brings work from other threads to the main one.
+// Runs work from other threads on the main thread.
 #pragma once
 #include "engine/core/Component.h"
 #include "engine/core/threads/CallQueue.h"

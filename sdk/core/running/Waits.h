@@ -8,10 +8,10 @@ class Waits : public eng::Object {
 public:
     static Waits& Get();
 
-    // Until the condition holds or that many real seconds have passed: look at your own flag to tell which.
+    // Waits until the condition is true or `timeout` real seconds have passed; check it to see which.
     eng::Routine WaitWhile(double timeout, std::function<bool()> condition,
                            std::function<void()> onCompleted);
-    // Counts only time in which the player saw the program; tells each frame's share.
+    // Counts only the time in which the player saw the program; `onTick` gets each frame's share.
     eng::Routine WaitWithoutBackgroundTime(double time, std::function<void(double)> onTick);
 };
 

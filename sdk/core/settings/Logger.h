@@ -1,4 +1,4 @@
-// The SDK's log: lines of its own form, from one level on.
+// The SDK's log: lines in its own format, from a chosen level up.
 #pragma once
 #include <atomic>
 #include <concepts>
@@ -29,8 +29,8 @@ public:
     virtual void LogEvent(const std::string& serviceName, const std::string& eventName,
                           const PropertyMap&) = 0;
 
-    // A text, a pattern with its values, or a function that makes the text. Only what is written is put
-    // together.
+    // Takes a text, a pattern with its values, or a function that makes the text. The text is only made when
+    // it is written.
     template <class... A>
     void LogInfo(const A&... message) {
         if (Writes(Core::LogLevel::Info)) Log(Core::LogLevel::Info, Text(message...));

@@ -34,7 +34,7 @@ public:
     bool IsIosDebugBuildLogsInConsoleEnabled = true;
 
     LogLevel EnvironmentLogLevel() const { return ReleaseBuildLogLevel; }
-    // What a person chose on this machine; it is kept in the preferences.
+    // The level that was chosen on this machine; it is kept in the preferences.
     std::optional<LogLevel> OverridenLogLevel() const;
     void SetOverridenLogLevel(std::optional<LogLevel>);
     LogLevel CurrentLogLevel() const { return OverridenLogLevel().value_or(EnvironmentLogLevel()); }

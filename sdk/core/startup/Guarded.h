@@ -1,4 +1,4 @@
-// What an outside library throws is logged and ends only its own step.
+// Runs a step that uses an outside library: an exception is logged and ends only that step.
 //     if (!Guarded("the report", [&] { library.Send(report); })) ...
 #pragma once
 #include <exception>

@@ -15,12 +15,12 @@ struct ModuleInfo {
     };
     std::string Name;  // "AnalyticsModule"
     float InitTime = 0;
-    std::vector<TimeRecord> Records;  // each once
+    std::vector<TimeRecord> Records;  // no duplicates
     float UserDependentTime() const;
 };
 
 struct VelloranInitInfo {
-    float TimeSinceStartup = 0;  // of the program, when the SDK's start began
+    float TimeSinceStartup = 0;  // the program's age when the SDK's start began
     float InitTime = 0;
     std::vector<std::pair<ModuleType, ModuleInfo>> ModuleInfos;
 };

@@ -14,7 +14,7 @@ public:
     eng::Event<IInitializable*> OnServiceInitializationStart;
     eng::Event<IInitializable*, InitializationStatus> OnServiceInitialized;
 
-    virtual const char* ClassName() const = 0;  // equal priorities start in the order of these
+    virtual const char* ClassName() const = 0;  // services of equal priority start in name order
     virtual int Priority() const = 0;           // higher ones start first
     virtual bool IsInitialized() const = 0;
     virtual void Initialize(bool isTrackingEnabled) = 0;

@@ -38,7 +38,7 @@ Routine ModulesInitializer::InitializeAllModules() {
         float start = observer ? observer->CurrentTime() : 0;
         Velloran::Logger().LogInfo("{0} Module Initialization", NameOf(type));
 
-        // A module that hangs is left behind; one that waits for a person sets no limit.
+        // The start goes on without a module that hangs. A module that waits for a person sets no limit.
         double limit = initializer->TimeLimit(), end = limit > 0 ? Time::Real + limit : HUGE_VAL;
         RoutineHandle running = runner->Run(initializer->Initialize());
         while (running && Time::Real < end) co_await NextFrame{};

@@ -1,4 +1,4 @@
-// How long the start waits for an outside service; what it says later still counts.
+// How long the start waits for an outside service. Answers that come later still count.
 #pragma once
 #include "sdk/core/Velloran.h"
 
@@ -6,8 +6,8 @@ namespace VelloranSDK::Module::Core {
 
 class Patience {
 public:
-    // Where one service was silent there is most likely no connection: during the start, those after it get
-    // a second each.
+    // When one service didn't answer, there is most likely no connection: for the rest of the start, each
+    // further service gets only a second.
     static double Seconds() { return _isLost && !Velloran::IsInitialized() ? 1 : 10; }
     static void Lose() { _isLost = true; }
 

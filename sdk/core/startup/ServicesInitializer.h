@@ -1,4 +1,4 @@
-// Starts the services of one module, one a frame, and tells when all have reported.
+// Starts the services of one module, one per frame, and reports when all have answered.
 #pragma once
 #include "engine/core/time/Routine.h"
 #include "sdk/core/startup/Initializable.h"
@@ -10,12 +10,12 @@ public:
     using Services = std::vector<std::shared_ptr<IInitializable>>;
     eng::Event<InitializationStatus> OnInitialized;
 
-    // Ends when all have reported. Those that are silent for too long count as failed, until they report: a
-    // service that hangs must not keep the player from the game.
+    // Ends when all services have reported. A service that is silent for too long counts as failed until it
+    // reports, so that it can't keep the player from the game.
     eng::Routine Initialize(Services, bool isTrackingEnabled);
 
     bool IsInitialized() const { return _isInitialized; }
-    const Services& Available() const { return _available; }  // what reported a success
+    const Services& Available() const { return _available; }  // those that reported a success
 
 protected:
     virtual void BeforeInitializationCallback(InitializationStatus) {}
@@ -26,7 +26,7 @@ private:
     void Finish(InitializationStatus);
 
     Services _all, _available;
-    std::vector<IInitializable*> _silent;  // have not reported yet
+    std::vector<IInitializable*> _silent;  // services that have not reported yet
     bool _isInitialized = false, _anyFailed = false;
 };
 

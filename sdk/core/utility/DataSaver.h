@@ -1,4 +1,4 @@
-// How the SDK's modules keep values.
+// How the SDK's modules save values.
 #pragma once
 #include <cstdint>
 #include <string>

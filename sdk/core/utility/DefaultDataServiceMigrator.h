@@ -1,4 +1,4 @@
-// Copies single values from the saver that was used before to the one that is bound now.
+// Copies single values from the previous saver to the one that is bound now.
 #pragma once
 #include <string>
 

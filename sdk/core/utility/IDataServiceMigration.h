@@ -1,4 +1,4 @@
-// Moves kept values when another way of keeping them is chosen.
+// Moves saved values when the SDK switches to another way of saving them.
 #pragma once
 #include <string>
 

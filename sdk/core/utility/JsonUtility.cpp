@@ -74,7 +74,7 @@ public:
     }
 
 private:
-    static constexpr int kDeepest = 100;  // servers send these
+    static constexpr int kDeepest = 100;  // limits the nesting of texts from servers
 
     char Next() { return _at < _text.size() ? _text[_at] : '\0'; }
     void SkipBlanks() {

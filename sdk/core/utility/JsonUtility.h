@@ -9,8 +9,8 @@ namespace VelloranSDK::Module::Core {
 
 struct JsonUtility {
     static std::string Serialize(const PropertyValue&);
-    // A number with a point becomes a float, any other an int. None for a text that is no JSON or holds a
-    // number that doesn't fit.
+    // A number with a decimal point becomes a float, any other an int. Gives nothing for invalid JSON and for
+    // numbers that don't fit.
     static std::optional<PropertyValue> Deserialize(std::string_view);
 };
 

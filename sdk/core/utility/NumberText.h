@@ -11,7 +11,7 @@ namespace VelloranSDK::Module::Core {
 std::string GeneralText(float);
 std::string GeneralText(double);
 
-// The whole text, with nothing around it, must be the number. False else, and when it doesn't fit.
+// The whole text must be the number. False otherwise, and when the number doesn't fit.
 bool ReadNumber(std::string_view, int&);
 bool ReadNumber(std::string_view, int64_t&);
 bool ReadNumber(std::string_view, float&);

@@ -25,11 +25,11 @@ public:
 
     const PropertyValue* Find(std::string_view key) const;  // null when there is none
     bool Has(std::string_view key) const { return Find(key); }
-    void Set(std::string key, PropertyValue);  // an old value is replaced in its place
+    void Set(std::string key, PropertyValue);  // replaces an old value in its place
     bool Add(std::string key, PropertyValue);  // false when the key is taken; then nothing changes
     bool Remove(std::string_view key);
     void Clear();
-    // Copies all entries; what is there already stays unless `overwrite`.
+    // Copies all entries; existing entries stay unless `overwrite`.
     PropertyMap& Merge(const PropertyMap&, bool overwrite = false);
 
     size_t Count() const;
@@ -61,7 +61,7 @@ public:
         return std::get_if<T>(&_value);
     }
     const Kinds& Any() const { return _value; }
-    std::string Text() const;  // texts as they are, the rest as in JSON but for True and False
+    std::string Text() const;  // texts as they are, all else as in JSON except True and False
     bool operator==(const PropertyValue&) const;
 
 private:

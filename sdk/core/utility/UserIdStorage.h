@@ -1,4 +1,4 @@
-// The ids under which outside services know the player. Nothing is kept beyond the run.
+// The ids under which outside services know the player. They are not saved.
 #pragma once
 #include "engine/core/events/Event.h"
 #include "sdk/core/Bindable.h"

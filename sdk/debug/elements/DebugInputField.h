@@ -1,4 +1,4 @@
-// A text to write on a page of the debug panel.
+// A text field on a page of the debug panel.
 #pragma once
 #include "engine/ui/text/InputField.h"
 

@@ -1,5 +1,5 @@
-// A control of the debug panel that keeps itself up to date: one function says whether it is active, another
-// whether it needs to ask.
+// A control of the debug panel that updates itself: one function says whether it is active, another whether
+// an update is needed.
 #pragma once
 #include "engine/core/Component.h"
 

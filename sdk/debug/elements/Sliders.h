@@ -30,7 +30,7 @@ public:
     virtual void OnSliderUpdate(float value) = 0;
 };
 
-// Gone while it is not active.
+// Hidden while it is not active.
 class DebugSlider final : public SliderBasedObject {
     COMPONENT(DebugSlider, SliderBasedObject)
 public:

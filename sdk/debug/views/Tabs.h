@@ -1,4 +1,4 @@
-// The debug panel's pages: rows of tab buttons, one page for each last tab.
+// The debug panel's pages: rows of tab buttons, and one page for each innermost tab.
 #pragma once
 #include "engine/content/Content.h"
 #include "engine/ui/controls/Button.h"
@@ -12,7 +12,7 @@ class DebugTabPanel;
 struct TabConfig;
 
 struct Tab {
-    // In a panel it gets a button there.
+    // When a panel is given, the tab gets a button in it.
     explicit Tab(const TabConfig&, eng::Ref<DebugTabPanel> parentPanel = {});
     std::string Label;
     eng::Ref<DebugTabPanel> Panel;
@@ -41,7 +41,7 @@ class DebugTabPanel final : public eng::Component {
     COMPONENT(DebugTabPanel, eng::Component)
 public:
     eng::Ref<eng::UiRect> _rectTransform;
-    const Tab* Parent = nullptr;  // whose children it shows
+    const Tab* Parent = nullptr;  // this panel shows the parent's children
 
     void SetResources(eng::Ref<eng::Prefab> tabView) { _tabView = tabView; }
     void SetParentTab(const Tab& tab) { Parent = &tab; }
@@ -54,7 +54,7 @@ private:
     std::vector<eng::Ref<TabView>> _tabs;
 };
 
-// Texts call it DebugTabContent.
+// In content files this class is called DebugTabContent.
 class TabContent final : public eng::Component {
     COMPONENT(TabContent, eng::Component)
 public:

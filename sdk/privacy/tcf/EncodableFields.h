@@ -1,4 +1,4 @@
-// The fields of a consent string's segment: each knows how many bits are its own and what they mean.
+// The fields of a consent string's segment: each knows how many bits it takes and what they mean.
 #pragma once
 #include <functional>
 #include <map>
@@ -15,7 +15,7 @@ struct RangeEntry {  // one restriction of a publisher
     bool operator==(const RangeEntry&) const = default;
 };
 
-// Whole numbers, truths, moments (seconds since 1970), texts and lists.
+// Integers, booleans, times (seconds since 1970), texts and lists.
 using FieldValue = std::variant<int, bool, double, std::string, std::vector<bool>, std::vector<int>,
                                 std::vector<RangeEntry>>;
 
@@ -25,12 +25,12 @@ public:
         : HardFailIfMissing(hardFailIfMissing), _value(std::move(value)) {}
     virtual ~EncodableField() = default;
 
-    const bool HardFailIfMissing;  // false: a text that ends before this field is whole all the same
+    const bool HardFailIfMissing;  // false: the text may end before this field
     std::function<bool(const FieldValue&)> Validator;
 
     const FieldValue& GetValue() const { return _value; }
     void SetValue(FieldValue);  // throws ValidationException when the validator rejects it
-    // The piece that begins there. Throws SubstringException when the text ends inside it.
+    // This field's piece of the text. Throws SubstringException when the text ends inside it.
     std::string_view Substring(std::string_view bitString, size_t fromIndex) const;
     void Decode(std::string_view piece);  // throws DecodingException
 
@@ -83,7 +83,7 @@ protected:
     size_t Measure(std::string_view, size_t) const override { return 1; }
     FieldValue Read(std::string_view piece) const override { return BooleanEncoder::Decode(piece); }
 };
-// A list of truths whose length another field may tell.
+// A list of booleans. Another field may give its length.
 class EncodableFlexibleBitfield final : public EncodableField {
 public:
     explicit EncodableFlexibleBitfield(std::function<int()> getLength)
@@ -94,7 +94,7 @@ public:
 protected:
     size_t Measure(std::string_view, size_t) const override { return size_t(_getLength()); }
     FieldValue Read(std::string_view piece) const override { return FixedBitfieldEncoder::Decode(piece); }
-    FieldValue Normalise(FieldValue) const override;  // to that length
+    FieldValue Normalise(FieldValue) const override;  // gives the list that length
 
 private:
     std::function<int()> _getLength;
@@ -108,7 +108,7 @@ protected:
     FieldValue Read(std::string_view piece) const override {
         return OptimizedFixedRangeEncoder::Decode(piece);
     }
-    FieldValue Normalise(FieldValue) const override;  // each id once, in rising order
+    FieldValue Normalise(FieldValue) const override;  // each id once, in ascending order
 };
 class EncodableArrayOfFixedIntegerRanges final : public EncodableField {
 public:
@@ -126,12 +126,12 @@ private:
     size_t _keyBits, _typeBits;
 };
 
-// Named fields in the order in which they lie in the text.
+// Named fields, in their order in the text.
 class EncodableBitStringFields {
 public:
     EncodableField& Put(std::string name, std::unique_ptr<EncodableField>);
     EncodableField* Find(std::string_view name) const;
-    // One after the other. Those before a failure keep their new values. Throws DecodingException.
+    // Decodes the fields in order. Fields before a failure keep their new values. Throws DecodingException.
     void Decode(std::string_view bitString);
 
 private:

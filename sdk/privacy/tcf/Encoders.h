@@ -1,5 +1,5 @@
-// Typed values from texts of "0" and "1", and such texts from base64url. Integers are unsigned, highest bit
-// first.
+// Reads typed values from texts of "0" and "1", and turns base64url into such texts. Integers are unsigned,
+// highest bit first.
 #pragma once
 #include <cstdint>
 #include <string>
@@ -8,13 +8,13 @@
 
 namespace Gpp::Encoder {
 
-// Six bits for each character. Throws DecodingException for one outside the alphabet, "=" too.
+// Gives six bits for each character. Throws DecodingException for one outside the alphabet, also for "=".
 std::string DecodeBase64Url(std::string_view);
-// So many bits from there on. Throws std::out_of_range when there are fewer.
+// `count` bits from `fromIndex` on. Throws std::out_of_range when there are fewer.
 std::string_view Cut(std::string_view bitString, size_t fromIndex, size_t count);
 
 struct FixedIntegerEncoder {
-    // Throws EncodingException when it needs more bits.
+    // Throws EncodingException when the value needs more bits.
     static std::string Encode(int value, int bitStringLength);
     static int Decode(std::string_view bitString);
 };
@@ -33,11 +33,11 @@ struct FixedStringEncoder {
 struct FixedBitfieldEncoder {
     static std::vector<bool> Decode(std::string_view bitString);
 };
-// Ids given singly or from one to another. No honest text comes near this many; one that does is refused.
+// Ids given one by one or as ranges. No valid text has nearly this many; a text that does is rejected.
 constexpr size_t kMostIds = 1000000;
 struct FixedIntegerRangeEncoder {
     static std::vector<int> Decode(std::string_view bitString);
-    // The bits that the list takes from there.
+    // How many bits the list takes from `fromIndex` on.
     static size_t Measure(std::string_view bitString, size_t fromIndex);
 };
 // The highest id, then either a list of ranges or a bit for each id.

@@ -1,4 +1,4 @@
-// How the consent-string codec fails. Each failure carries the one beneath it as a nested exception.
+// The exceptions of the consent-string codec. Each carries its cause as a nested exception.
 #pragma once
 #include <stdexcept>
 

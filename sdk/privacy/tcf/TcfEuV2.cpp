@@ -9,7 +9,7 @@ static EncodableField& Put(EncodableBitStringFields& fields, const char* name, A
     return fields.Put(name, std::make_unique<T>(std::forward<A>(values)...));
 }
 
-// The order of the fields is that of the text.
+// The fields are in the order of the text.
 TcfEuV2::Segments TcfEuV2::MakeSegments() {
     Segments all;
     all[Core].ClassName = "TcfEuV2CoreSegment";
@@ -55,7 +55,7 @@ TcfEuV2::Segments TcfEuV2::MakeSegments() {
     return all;
 }
 
-// A part's first character tells its segment; of two parts for one, the later counts.
+// The first character of a part tells its segment. If a segment comes twice, the later part counts.
 TcfEuV2::Segments TcfEuV2::DecodeSection(const std::string& text) {
     Segments all = MakeSegments();
     for (size_t begin = 0; begin < text.size();) {

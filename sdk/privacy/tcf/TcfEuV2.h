@@ -1,5 +1,5 @@
-// A consent string: what the player allowed, as consent forms store it on the machine. Nothing is read before
-// the first question, and only the segments that are asked for.
+// A consent string: what the player allowed, as consent forms store it on the machine. Nothing is decoded
+// before the first query, and then only the segments that are asked for.
 //     TcfEuV2 consent(text);
 //     consent.GetPurposeConsents()[0]     // may information be kept and read on this machine?
 #pragma once
@@ -18,7 +18,7 @@ public:
     explicit TcfEuV2(std::string encodedString = "") : _encodedString(std::move(encodedString)) {}
     void Decode(std::string encodedString) { *this = TcfEuV2(std::move(encodedString)); }
 
-    // Both throw what Exceptions.h lists, DecodingException for a text that can't be read.
+    // Both throw the exceptions in Exceptions.h, such as DecodingException for an unreadable text.
     const FieldValue& GetFieldValue(std::string_view fieldName);
     const std::vector<bool>& GetPurposeConsents();  // 24; the first is purpose 1
 
@@ -35,7 +35,7 @@ private:
     static void DecodeSegment(Segment&);
 
     std::string _encodedString;
-    std::unique_ptr<Segments> _segments;  // none before the first question
+    std::unique_ptr<Segments> _segments;  // null before the first query
 };
 
 }  // namespace Gpp::Encoder::Section

@@ -33,7 +33,7 @@ TEST_F(CameraRigTest, GlidesToTheHighestPriority) {
     Frame(0.25f);
     EXPECT_FLOAT_EQ(Seen(), 5);
     EXPECT_FLOAT_EQ(At<Camera>("Eye").FieldOfView, 50);
-    // Cut short, it turns around where it is.
+    // A blend that is cut short turns back from where it is.
     high.Priority = -1;
     Frame(0.1f);
     EXPECT_FLOAT_EQ(Seen(), 5);
@@ -58,7 +58,7 @@ TEST_F(CameraRigTest, OfEqualsTheLastRaisedIsShown) {
     World::Destroy(high.Obj());
     Frame();
     Frame();
-    EXPECT_EQ(Seen(), 10);  // nobody to show: it stays
+    EXPECT_EQ(Seen(), 10);  // no camera is left to show: the view stays
 }
 
 TEST_F(CameraRigTest, APairMayHaveATimeOfItsOwn) {
@@ -79,7 +79,7 @@ TEST_F(CameraRigTest, TurnsToWhatItLooksAt) {
     EXPECT_NEAR(Yaw(brain.Obj().Rotation()), 54, 1);
     for (int i = 0; i < 10; ++i) Frame(0.2f);
     EXPECT_NEAR(Yaw(brain.Obj().Rotation()), 90, 0.1f);
-    // One that takes over looks there at once.
+    // A camera that takes over looks at its target at once.
     high.LookAt = &mark;
     mark.SetPosition({10, 10, 0.01f});
     brain.DefaultBlendTime = 0;

@@ -1,4 +1,4 @@
-// What a test of things that are drawn needs: the frame that they append to, without any GL.
+// For tests of components that are drawn: the frame that they append to, without any GL.
 #pragma once
 #include "engine/render/Frame.h"
 #include "tests/Support.h"

@@ -1,4 +1,4 @@
-// Simpler forms of meshes look like the meshes.
+// Simplified meshes look like the originals.
 #include "engine/assets/Model.h"
 #include "engine/content/Scenes.h"
 #include "engine/core/threads/Worker.h"
@@ -49,7 +49,7 @@ TEST(MeshDetailTest, SheetsKeepTheirBordersAndHoles) {
     }
 }
 
-// Closed, as those of a pylon are.
+// A closed bar, like those of a pylon.
 MeshData Bar(float width, float length) {
     MeshData mesh;
     for (float y : {0.f, length})

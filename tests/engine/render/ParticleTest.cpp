@@ -24,7 +24,7 @@ TEST_F(ParticleTest, TheyComeFlyAndGo) {
     EXPECT_EQ(Seen(), 3u + 2);
     EXPECT_NEAR(_frame.Billboards[0].Position.z, 0.5f, 0.01f);
     Step(1);
-    At<ParticleSystem>("Fountain").Play();  // with those below
+    At<ParticleSystem>("Fountain").Play();  // with the systems below it
     Step(0.6);
     At<ParticleSystem>("Fountain").Stop();
     Step(1);
@@ -49,7 +49,7 @@ TEST_F(ParticleTest, EachSystemCanBeDrivenAlone) {
     Step(0.6);
     EXPECT_FALSE(gun.IsAlive());
     smoke.PlayAlone();
-    EXPECT_TRUE(gun.IsAlive());  // counts those below
+    EXPECT_TRUE(gun.IsAlive());  // counts the systems below it
     gun.ClearAlone();
     EXPECT_EQ(Seen(), 1u);
     gun.Emits = false;

@@ -67,7 +67,7 @@ TEST_F(KeyControlsTest, ACapturedMouseIsAFingerThatAimsAllTheTime) {
     Input::Key("Mouse Left", true);
     Frame();
     Input::MoveMouse({900, 0});
-    Frame();  // no edge stops it
+    Frame();  // no edge of the screen stops it
     Input::Key("Mouse Left", false);
     Frame();
     EXPECT_EQ(Heard(), "(20 0) (5 -3) Fire.down (900 0) Fire.up Fire.click");
@@ -237,7 +237,7 @@ TEST_F(MenuPadTest, AFrameShowsWhatItHasChosen) {
     PointAt({400, 590});
     EXPECT_FALSE(frame.Active());
     PointAt(Middle("Menu/Shop"));
-    Press("Pad Right");  // nothing lies there, but he sees where he is
+    Press("Pad Right");  // nothing lies there, but the player sees what is chosen
     EXPECT_TRUE(frame.Active());
 }
 

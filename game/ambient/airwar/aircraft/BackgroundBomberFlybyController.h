@@ -1,5 +1,5 @@
 // Sends bombers across the player's view, far ahead and high up. One of them may be hit: it burns, dives in a
-// spin, and is gone once it is as low as he is.
+// spin, and vanishes once it is as low as the player.
 #pragma once
 #include "game/ambient/airwar/Directions.h"
 #include "game/ambient/airwar/StillViewGate.h"
@@ -28,7 +28,7 @@ public:
     float formationSpeed = 75;  // metres per second
     float formationTravelDistance = 1600;
 
-    // ---- Whether one falls: decided once, after a way between these
+    // ---- Whether one falls: decided once, after a distance between these limits
     bool autoDropByDistance = true;
     float autoDropDistanceMin = 350, autoDropDistanceMax = 850;
     float autoDropChance = 0.7f;
@@ -37,11 +37,11 @@ public:
     float preDropFxDelay = 0.2f;                          // seconds in which it burns and flies on
     float fallingSpeed = 95, fallSpeedRamp = 12;          // metres per second; gained in each second
     float fallTurnSpeedDeg = 90, fallSpinSpeedDeg = 220;  // degrees per second
-    float fallCrashForwardDistance = 220, fallCrashDownDistance = 160;  // metres to where it strikes
+    float fallCrashForwardDistance = 220, fallCrashDownDistance = 160;  // metres to the crash point
     float minFallDownwardComponent = 0.08f;
 
-    bool StartFlyby();     // now; false when it can't
-    bool DropOneBomber();  // any of those in the air; false when there is none
+    bool StartFlyby();     // starts one now; false if it can't
+    bool DropOneBomber();  // drops any bomber in the air; false if there is none
     const std::vector<BomberReference>& ActiveBombers() const { return activeBombers; }
     bool HasActiveFormation() const { return bool(activeFormationRoot); }
 
@@ -53,7 +53,7 @@ private:
         Ref<BomberCrashFx> CrashFx;
         float CurrentSpeed = 0;
         float DelayRemaining = 0;         // until it dives
-        std::optional<Vec3> CrashTarget;  // from then on
+        std::optional<Vec3> CrashTarget;  // set once it dives
         float SpinAngle = 0, SpinSpeed = 0;
     };
 

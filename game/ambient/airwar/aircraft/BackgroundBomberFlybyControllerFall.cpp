@@ -1,4 +1,4 @@
-// A bomber of the formation that was hit.
+// What happens to a bomber that was hit in the formation.
 #include "game/ambient/airwar/aircraft/BackgroundBomberFlybyController.h"
 
 bool BackgroundBomberFlybyController::DropOneBomber() {
@@ -50,7 +50,7 @@ bool BackgroundBomberFlybyController::Fall(FallingBomberState& state, float grou
 Vec3 BackgroundBomberFlybyController::ChooseCrashTarget(const SceneObject& bomber, float ground) const {
     Vec3 target = bomber.Position() + HeadingOf(bomber) * std::max(fallCrashForwardDistance, 1.f);
     target.y -= std::max(fallCrashDownDistance, 1.f);
-    float below = std::max(std::fabs(fallCrashDownDistance) * 0.25f, 10.f);  // so that it gets there
+    float below = std::max(std::fabs(fallCrashDownDistance) * 0.25f, 10.f);  // so that it reaches the ground
     target.y = std::min(target.y, ground - below);
     return target;
 }

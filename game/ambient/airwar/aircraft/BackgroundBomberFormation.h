@@ -1,11 +1,11 @@
-// What a formation of bombers carries: who flies in it, and how all of it gets back into place for the next
-// flight.
+// Components of a bomber formation: one lists the bombers that fly in it, the other puts them back into place
+// for the next flight.
 #pragma once
 #include "game/ambient/airwar/PrefabPool.h"
 
 class BomberCrashFx;
 
-// On the formation: its bombers. Where none are named, its children fly, and fall without a fire.
+// Lists the bombers of a formation. If none are listed, its children fly, and fall without fire effects.
 class BackgroundBomberFormationHeader : public Component {
     COMPONENT(BackgroundBomberFormationHeader, Component)
 public:
@@ -17,12 +17,12 @@ public:
 
     void CollectBomberReferencesFromChildren();
 
-    static std::vector<BomberReference> NamedBombers(const SceneObject& formation);  // that are still there
+    static std::vector<BomberReference> NamedBombers(const SceneObject& formation);  // those that still exist
     static std::vector<BomberReference> ChildrenOf(const SceneObject& formation);
 };
 RECORD(BackgroundBomberFormationHeader::BomberReference, bomber, crashFx)
 
-// On the formation: puts every bomber back where it flew when this was created.
+// Puts every bomber of a formation back to where it was when this component was created.
 class BackgroundBomberFormationPoolReset : public Component, public IBackgroundPoolResettable {
     COMPONENT(BackgroundBomberFormationPoolReset, Component)
 public:

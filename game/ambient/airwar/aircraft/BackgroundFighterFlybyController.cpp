@@ -20,7 +20,7 @@ DESCRIBE(BackgroundFighterFlybyController) {
 void BackgroundFighterFlybyController::OnFrame() {
     UpdateStillView();
     if (Time::Delta <= 0) return;
-    for (size_t i = activeFighters.size(); i-- > 0;)  // a chaser before the one it follows
+    for (size_t i = activeFighters.size(); i-- > 0;)  // a chaser before the fighter that it follows
         if (!Fly(activeFighters[i])) activeFighters.erase(activeFighters.begin() + long(i));
 }
 
@@ -58,7 +58,7 @@ bool BackgroundFighterFlybyController::SpawnScenario2LeadAndChaser() {
         return false;
     }
     chaser->root->SetPosition(chaser->root->Position() + Vec3{0, chaserSpawnHeightOffset, 0});
-    chaser->speed = std::max(chaser->speed + chaserSpeedBonus, 0.f);  // it began as fast as the first one
+    chaser->speed = std::max(chaser->speed + chaserSpeedBonus, 0.f);  // it started at the leader's speed
     SetFiring(*chaser, true, chaserFireStartDelay);
     return true;
 }

@@ -1,5 +1,5 @@
-// Sends fighters past the player: one alone, or one with another behind it that fires. They come in from the
-// side, curve through a point ahead of him and leave.
+// Sends fighters past the player: a single one, or one chased by another that fires. They come in from the
+// side, curve through a point ahead of the player and leave.
 #pragma once
 #include "game/ambient/airwar/Directions.h"
 #include "game/ambient/airwar/StillViewGate.h"
@@ -10,7 +10,7 @@ class BackgroundFighterFlybyController : public Component {
     COMPONENT(BackgroundFighterFlybyController, Component)
 public:
     Ref<BackgroundAircraftCoordinator> aircraftCoordinator;
-    float scenarioTwoChance = 0.45f;  // of two of them
+    float scenarioTwoChance = 0.45f;  // of a leader with a chaser
 
     // ---- When they come
     bool autoLaunchWhenViewStable = true;
@@ -23,15 +23,15 @@ public:
     float forwardOffsetMin = 680, forwardOffsetMax = 900;
     float spawnHeightMin = 140, spawnHeightMax = 220;
 
-    // ---- Where they pass him
+    // ---- Where they pass the player
     float passPointForwardOffsetMin = 120, passPointForwardOffsetMax = 220;
     float passPointSideOffset = 0, passPointHeightOffset = 80;
-    float passPointReachDistance = 40;  // so near, they have passed it
-    float postPassDistance = 1100;      // from there to where they are gone
+    float passPointReachDistance = 40;  // within this distance they have passed it
+    float postPassDistance = 1100;      // from the pass point to where they vanish
 
-    // ---- The second one
+    // ---- The chaser
     float chaserSpawnBackDistance = 90, chaserSpawnHeightOffset = 14;
-    float chaserAimForwardOffset = 30, chaserAimSideOffset = 8, chaserAimHeightOffset = 8;  // from the first
+    float chaserAimForwardOffset = 30, chaserAimSideOffset = 8, chaserAimHeightOffset = 8;  // from the leader
     float chaserSpeedBonus = 22;
     float chaserFireStartDelay = 0.35f;  // seconds
 
@@ -43,7 +43,7 @@ public:
     float rollWobbleAngle = 5, rollWobbleFrequency = 1.4f;
     float maxLifeTime = 18;  // seconds
 
-    // Each is false when none came.
+    // Each returns false if no fighter came.
     bool SpawnRandomScenario();
     bool SpawnScenario1Single();
     bool SpawnScenario2LeadAndChaser();
@@ -58,7 +58,7 @@ private:
     };
     struct FighterState {
         Ref<SceneObject> root;
-        Vec3 currentForward, exitForward;  // where it heads; where it headed at first
+        Vec3 currentForward, exitForward;  // its heading now; its heading at the start
         Vec3 passPoint, exitPoint;
         bool hasPassedPoint = false;
         float speed = 0, bank = 0, noiseSeed = 0, elapsed = 0;

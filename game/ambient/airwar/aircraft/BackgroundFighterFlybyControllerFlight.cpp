@@ -61,7 +61,7 @@ Vec3 BackgroundFighterFlybyController::Wander(Vec3 direction, float seed) const 
     return Normalized(direction);
 }
 
-// It leans into its turn.
+// Leans the fighter into its turn.
 float BackgroundFighterFlybyController::Bank(const FighterState& fighter, Vec3 headingBefore) const {
     Vec3 before = DirectionOr(Flat(headingBefore), {0, 0, 1});
     Vec3 now = DirectionOr(Flat(fighter.currentForward), before);

@@ -1,4 +1,4 @@
-// On each bomber: fire and smoke before it falls.
+// Sits on each bomber and shows fire and smoke before it falls.
 #pragma once
 #include "engine/render/effects/ParticleSystem.h"
 #include "game/ambient/airwar/PrefabPool.h"
@@ -7,11 +7,11 @@ class BomberCrashFx : public Component, public IBackgroundPoolResettable {
     COMPONENT(BomberCrashFx, Component)
 public:
     std::vector<Ref<ParticleSystem>> preFallEffects;
-    bool autoCollectChildrenWhenEmpty = true;  // takes all systems below the bomber
+    bool autoCollectChildrenWhenEmpty = true;  // takes all particle systems below the bomber
     bool includeInactiveChildren = true;
     bool restartByActivationWhenAlreadyActive = false;
 
-    void PlayPreFall();  // once, until it is reset
+    void PlayPreFall();  // plays only once until it is reset
     void ResetPlayback() { hasPlayed = false; }
     void ResetForPoolRelease() override;
 

@@ -8,10 +8,10 @@ class BackgroundAAParticleController : public Component {
     COMPONENT(BackgroundAAParticleController, Component)
 public:
     // ---- The ring
-    Ref<Prefab> aaCanonPrefab;  // a particle system, with its own below it
+    Ref<Prefab> aaCanonPrefab;  // a particle system that may have child systems
     int canonCount = 8;
     float spawnRadius = 600;       // metres
-    float startAngleDegrees = 0;   // of the first one
+    float startAngleDegrees = 0;   // of the first gun
     bool alignYawToCenter = true;  // they fire straight up, and lean along the ring
     bool rebuildOnStart = true;
     bool autoFire = true;
@@ -21,8 +21,8 @@ public:
     bool fireOnlyVisibleCannons = true;
     float fireIntervalMin = 0.25f, fireIntervalMax = 1.25f;  // seconds
     float xAimJitter = 30;                                   // degrees to either side
-    Ref<Camera> visibilityCamera;                            // none: the main one
-    float viewportPadding = 0.05f;  // of the picture, around it: what lies there counts as seen
+    Ref<Camera> visibilityCamera;                            // null: the main camera
+    float viewportPadding = 0.05f;  // a margin around the picture that still counts as visible
     bool randomizeMainDuration = true;
     float mainDurationMin = 0.5f, mainDurationMax = 3;  // seconds
     bool randomizeMainStartLifetimeMultiplier = true;
@@ -51,6 +51,6 @@ private:
     Quat BuildCenterFacingRotation(Vec3 position) const;
 
     std::vector<Canon> _canons;
-    int sequentialIndex = -1;  // the last one that fired in their order
+    int sequentialIndex = -1;  // the last gun that fired, when they fire in order
     RoutineHandle fireLoopRoutine;
 };

@@ -1,4 +1,4 @@
-// Beside each of its particle systems; added by itself.
+// Reports particle collisions to the emission controller, which adds this to its particle systems itself.
 #pragma once
 
 class BackgroundParticleEmissionController;

@@ -1,5 +1,5 @@
-// Plays an effect and its sound in bursts, each in another direction. For a while it can aim at the ground
-// near the player; what strikes there is heard.
+// Plays an effect and its sound in bursts, each in a different direction. For a while it can aim at the
+// ground near the player, where the impacts are heard.
 #pragma once
 #include "engine/audio/AudioSource.h"
 #include "engine/render/effects/ParticleSystem.h"
@@ -8,9 +8,9 @@
 class BackgroundParticleEmissionController : public Component, public IBackgroundPoolResettable {
     COMPONENT(BackgroundParticleEmissionController, Component)
 public:
-    Ref<ParticleSystem> targetParticleSystem;                // none: its object's own
-    Ref<AudioSource> audioSource;                            // none: its object's own
-    Ref<BackgroundAircraftCoordinator> aircraftCoordinator;  // none: the nearest one above
+    Ref<ParticleSystem> targetParticleSystem;                // null: the one on this object
+    Ref<AudioSource> audioSource;                            // null: the one on this object
+    Ref<BackgroundAircraftCoordinator> aircraftCoordinator;  // null: the nearest one above
 
     // ---- When
     bool autoPlay = true;
@@ -25,9 +25,9 @@ public:
     bool ignoreParticleStartDelayOnStart = true;
     float audioVolume = 1;
 
-    // ---- What strikes near the player
+    // ---- Impacts near the player
     bool playParticleCollisionDeathAudio = false;
-    Ref<AudioSource> particleCollisionDeathAudioSource;  // moves to where it strikes
+    Ref<AudioSource> particleCollisionDeathAudioSource;  // moves to the point of impact
     std::vector<Ref<AudioClip>> particleCollisionDeathClips;
     float particleCollisionDeathVolume = 1;
     Vec2 particleCollisionDeathPitchRange{0.95f, 1.05f};
@@ -46,7 +46,7 @@ public:
     void PlayAction(float duration);
     void StopAction(bool clearParticles) { StopAction(clearParticles, true); }
     void StopActionNow() { StopAction(false); }
-    void PlayAheadOfPlayer(float duration);  // from now on the bursts come down near him
+    void PlayAheadOfPlayer(float duration);  // aims the bursts at the ground near the player
     void NotifyParticleCollisionDeaths(int collisionCount);
     void ResetForPoolRelease() override;
 
@@ -63,7 +63,7 @@ private:
     bool AimAheadOfPlayer();
     float RandomYaw(float cone) const;
 
-    Quat baseRotation;  // seen from the parent, which may fly
+    Quat baseRotation;  // relative to the parent, which may fly
     double nextPlayTime = 0, stopTime = 0, playerTargetingEndTime = 0, nextPlayerTargetingRefreshTime = 0;
     bool actionPlaying = false, playerTargetingActive = false;
     std::vector<Ref<ParticleSystem>> particleSystems;

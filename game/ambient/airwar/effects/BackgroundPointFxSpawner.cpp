@@ -93,7 +93,7 @@ std::optional<Pose> BackgroundPointFxSpawner::TryBuildPlacementPose() const {
 
 Quat BackgroundPointFxSpawner::BuildSurfaceAlignedRotation(Vec3 normal) const {
     Vec3 up = DirectionOr(normal, {0, 1, 0});
-    for (Vec3 wanted : {Obj().Forward(), Obj().Right()}) {  // one of them doesn't lie along the normal
+    for (Vec3 wanted : {Obj().Forward(), Obj().Right()}) {  // at least one isn't parallel to the normal
         Vec3 ahead = wanted - up * Dot(wanted, up);
         if (Dot(ahead, ahead) >= 1e-4f) return LookRotation(ahead, up);
     }

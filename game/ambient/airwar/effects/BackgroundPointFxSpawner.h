@@ -1,4 +1,4 @@
-// Shells that strike around a far place: a whistle, then a blast on whatever stands there.
+// Shells that strike around a distant place: a whistle, then a blast on whatever is there.
 #pragma once
 #include "engine/physics/Physics.h"
 #include "game/ambient/airwar/aircraft/BackgroundAircraftCoordinator.h"
@@ -11,7 +11,7 @@ public:
 
     // ---- When
     bool autoPlay = true;
-    bool eventActivationMode = false;  // only ActivateOnceFromEvent does it
+    bool eventActivationMode = false;  // only ActivateOnceFromEvent starts it
     float activationRadius = 120;      // metres to the player
     bool useHorizontalDistance = true;
     bool triggerImmediatelyOnEnter = false, triggerOnlyOnceOnEnter = false;
@@ -22,10 +22,10 @@ public:
     // ---- Where
     float placementRadius = 20;
     bool useHorizontalPlacementOffset = true;
-    bool useSurfaceRaycast = true;  // down onto something
+    bool useSurfaceRaycast = true;  // puts the blast onto the surface below
     Vec3 raycastLocalDirection{0, -1, 0};
     float raycastStartOffset = 12, raycastDistance = 60;
-    std::vector<int> surfaceMask;  // layers; none: all
+    std::vector<int> surfaceMask;  // layers; empty: all
     bool hitsTriggers = false;
     bool requireSurfaceHit = true;
     bool alignUpToSurfaceNormal = true;

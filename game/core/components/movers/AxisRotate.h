@@ -1,4 +1,4 @@
-// Turns without end.
+// Rotates its object all the time.
 #pragma once
 
 class AxisRotate : public Component {

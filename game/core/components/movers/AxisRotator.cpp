@@ -13,7 +13,7 @@ void AxisRotator::OnFrame() {
                              RotateAxisToZero(angles.z, Speeds.z)}));
 }
 
-// On in the direction in which it turned: each frame takes the same part of what is left.
+// Keeps the direction of the turn. Each frame covers the same fraction of the remaining angle.
 float AxisRotator::RotateAxisToZero(float angle, float speed) const {
     float rest = speed > 0 ? 360 - angle : angle;
     if (speed == 0 || angle == 0) return angle;

@@ -6,10 +6,10 @@ class FollowTarget : public Component {
 public:
     Ref<SceneObject> Target;
     Vec3 Offset;                             // metres along the world's axes
-    float FollowSpeed = 0;                   // per second; 0: it stays, 60 and more: it is always there
-    bool Position = true, Rotation = false;  // what follows
+    float FollowSpeed = 0;                   // per second; 0: doesn't follow, 60 and more: without delay
+    bool Position = true, Rotation = false;  // what it copies from the target
 
-    void ForceApply();  // at once
+    void ForceApply();  // moves to the target at once
 
     void OnLateFrame() override;
 

@@ -1,4 +1,4 @@
-// Turns to something in each frame.
+// Turns its object towards the target in each frame.
 #pragma once
 
 class SimpleLookAt : public Component {
@@ -9,7 +9,7 @@ public:
     void OnLateFrame() override;
 };
 
-// The same for a scene's cameras.
+// The same, for the cameras of scenes.
 class LookAtController : public SimpleLookAt {
     COMPONENT(LookAtController, SimpleLookAt)
 };

@@ -1,10 +1,10 @@
-// A door, a shutter, a lever: goes from its place to another one and back.
+// A door, a shutter, a lever: moves from its place in the scene to its open position and back.
 #pragma once
 
 class Openable : public Component {
     COMPONENT(Openable, Component)
 public:
-    Vec3 OpenPosition, OpenTurn;  // metres and degrees from its place in the scene
+    Vec3 OpenPosition, OpenTurn;  // metres and degrees, relative to its place in the scene
     float Duration = 0.5f;        // seconds
     Hook<> OpenedEvent, ClosedEvent;
 

@@ -1,4 +1,4 @@
-// Follows a place. When the place or the manner changes, it goes over from where it is.
+// Follows a target. When the target or the way of following changes, it moves over from where it is.
 #pragma once
 
 class TransformFollowSwitcher : public Component {
@@ -6,13 +6,13 @@ class TransformFollowSwitcher : public Component {
 public:
     enum class ChangeType { Immediately, Seconds, SecondsDamp, Speed, Manual, SmoothDamp };
 
-    Curve TransitCurve;  // of the way there; without keys it is even
+    Curve TransitCurve;  // shapes the way to the target; without keys the speed is even
     bool AutoUpdate = true;
 
-    // The factor: seconds, or the way's parts per second for Speed. The same target and manner again change
-    // nothing, unless forced.
+    // `changeFactor` is in seconds; for Speed, it is the fraction of the way per second. Setting the same
+    // target and type again changes nothing, unless forced.
     void SetTarget(Ref<SceneObject> target, ChangeType type, float changeFactor, bool force = false);
-    void SetValue(float factor) { _changeValue = Clamp01(factor); }  // for Manual
+    void SetValue(float factor) { _changeValue = Clamp01(factor); }  // only for Manual
     void ManualUpdate();
     void ApplyCurrentTargetTransformForce();
     void Cancel() { _target = nullptr; }
@@ -35,7 +35,7 @@ private:
 ENUM(TransformFollowSwitcher::ChangeType, Immediately, Seconds, SecondsDamp, Speed, Manual, SmoothDamp)
 
 struct SmoothDampRotation {
-    // Turns one thing to another like a spring. The caller keeps the speed.
+    // Turns `controlled` to the rotation of `target` like a spring. The caller stores the speed.
     static void Damp(SceneObject& controlled, const SceneObject& target, float& dampVelocity,
                      float smoothTime, float maxSpeed = 100000);
 };

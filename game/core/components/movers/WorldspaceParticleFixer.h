@@ -1,4 +1,4 @@
-// Goes where its anchor goes without being its child, so that its particles stay in the world.
+// Follows its anchor without being its child, so that its particles stay in the world.
 #pragma once
 
 class WorldspaceParticleFixer : public Component {

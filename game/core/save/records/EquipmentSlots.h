@@ -1,4 +1,4 @@
-// The places of the player's loadout, numbered as they are saved.
+// The slots of the player's loadout, numbered as they are saved.
 #pragma once
 
 enum class EquipmentSlots {

@@ -26,7 +26,7 @@ static KeyField PlaceOf(OutfitTypes type) {
         case OutfitTypes::BodyArmor: return &CharacterData::EquipBody;
         case OutfitTypes::Pants: return &CharacterData::EquipPants;
         case OutfitTypes::Boots: return &CharacterData::EquipBoots;
-        default: return nullptr;  // such pieces are not kept
+        default: return nullptr;  // outfits of other types are not saved
     }
 }
 

@@ -10,7 +10,7 @@ struct CharacterData {
     std::string Skin;
 
     void SetItemToSlot(const std::string& key, EquipmentSlots slot);
-    std::string GetItemFromSlot(EquipmentSlots slot) const;    // an error for a place that there is not
+    std::string GetItemFromSlot(EquipmentSlots slot) const;    // logs an error for an unknown slot
     void SetOutfit(const std::string& key, OutfitTypes type);  // "NONE" takes the piece off
     std::string GetOutfit(OutfitTypes type) const;
 };

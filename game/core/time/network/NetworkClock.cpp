@@ -32,7 +32,7 @@ void NetworkClock::OnFrame() {
     Tick();
 }
 
-// ---- Setting it right
+// ---- Correction
 void NetworkClock::Correct() {
     int64_t sinceLast = TimeManager::TimeUtc() - _lastCorrectionTime;
     bool isDue =

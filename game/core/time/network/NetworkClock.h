@@ -1,4 +1,4 @@
-// A clock that ticks every second and is set right by time servers.
+// A clock that ticks every second and is corrected by time servers.
 #pragma once
 #include "game/core/Services.h"
 #include "game/core/time/network/NetworkTime.h"
@@ -15,10 +15,10 @@ public:
     Hook<bool> InternetStatusChanged, ActualEvent;
 
     int64_t CurrentTime = -1;  // Unix seconds; -1: not known yet
-    int64_t RemoteTime = -1;   // of the last correction
-    double Subtick = 0;        // towards the next second
+    int64_t RemoteTime = -1;   // the time at the last correction
+    double Subtick = 0;        // the part of the next second that has passed
     bool IsConnected = false;
-    bool IsActual() const { return _isActual; }  // the time is kept right
+    bool IsActual() const { return _isActual; }  // the time is up to date
 
     void OnTimeUpdate(NetworkTime::TimeType, int64_t currentTime);
 

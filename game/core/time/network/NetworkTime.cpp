@@ -16,18 +16,18 @@ namespace {
 const char* const kServersList[] = {"0.pool.ntp.org", "1.pool.ntp.org", "2.pool.ntp.org", "3.pool.ntp.org",
                                     "pool.ntp.org"};
 
-// The log belongs to the main thread.
+// Only the main thread may write to the log.
 void Say(std::string line) {
     RunOnMainThread([line = std::move(line)] { LogInfo("{0}", line); });
 }
 
-// What the requests share. It outlives the worker and may outlive the program's end by a moment.
+// Data that the requests share. It outlives the worker, and may outlive the program's end by a moment.
 struct Shared {
     std::mutex Mutex;
     std::condition_variable Woken;
     std::deque<NetworkTime::Result> Requests;
-    int Worker = 0;  // the number of the one that runs; 0: none
-    std::atomic<int64_t> LastNetworkTime = 0, LastRequestTime = 0;  // the last worker may still be busy
+    int Worker = 0;                                                 // number of the running worker; 0: none
+    std::atomic<int64_t> LastNetworkTime = 0, LastRequestTime = 0;  // the previous worker may still be busy
 };
 std::shared_ptr<Shared> gShared = std::make_shared<Shared>();
 int gLastWorker = 0;
@@ -123,7 +123,7 @@ int64_t NetworkTime::ReadAnswer(const platform::ITimeServer::Packet& data, size_
     for (size_t i = 40; i < 44; ++i) seconds = seconds << 8 | data[i];
     if (length < data.size() || (data[0] & 7) != 4 || seconds == 0)
         throw std::runtime_error("the answer tells no time");
-    // They begin anew in February 2036: small numbers belong to the time after.
+    // The seconds start again from 0 in February 2036: small numbers are times after that.
     constexpr int64_t kAll = int64_t(1) << 32;
     return int64_t(seconds) + (seconds < kAll / 2 ? kAll : 0) - 2'208'988'800;
 }

@@ -1,4 +1,4 @@
-// Knows whether the machine has a network, and tells when that changes.
+// Checks whether the machine has a network, and reports when that changes.
 #pragma once
 
 class NetworkWatchdog : public Component {

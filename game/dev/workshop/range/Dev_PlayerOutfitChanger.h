@@ -1,4 +1,4 @@
-// Lists that put any clothes on the player of a running scene. What they change is saved.
+// Lists that put any clothes on the player of a running scene. The changes are saved.
 #pragma once
 #include "engine/ui/controls/Dropdown.h"
 #include "game/player/PlayerHumanoid.h"

@@ -1,4 +1,4 @@
-// Lists that put any weapon or charm into the hands of a running scene's player. What they change is saved.
+// Lists that put any weapon or charm into the hands of a running scene's player. The changes are saved.
 #pragma once
 #include "engine/ui/controls/Dropdown.h"
 #include "game/economy/items/WeaponDataSO.h"
@@ -7,7 +7,7 @@
 class Dev_AllWeaponSelector : public Component {
     COMPONENT(Dev_AllWeaponSelector, Component)
 public:
-    int Slot = -1;  // of the inventory; below 0 the weapon tells
+    int Slot = -1;  // of the inventory; below 0: the one for this weapon
     Ref<Dropdown> WeaponsDropDown;
     bool ApplyUserUpgrades = false;
 

@@ -9,7 +9,7 @@ class PlayerTester : public Component {
 public:
     Ref<PlayerHumanoid> GetPlayer;
 
-    static void FillGrenades(const Inventory&, int slot);  // nothing where none are
+    static void FillGrenades(const Inventory&, int slot);  // does nothing if the slot has none
 
     void OnStarted() override;
 };

@@ -28,7 +28,7 @@ void TestEnemySpawner::Spawn() {
     if (auto motion = _reference->GetComponent<HumanoidMotion>()) motion->MoveToPoint(TargetPoint);
 }
 
-// He begins with what he brought: only then he takes another one.
+// An enemy first takes up the weapon that he brought, and can switch to another one only after that.
 Routine TestEnemySpawner::Arm(Ref<HumanoidEquipController> hands) {
     Ref<WeaponDataSO> rifle = ItemsRepository::GetFromKey<WeaponDataSO>("Weapon_AKM");
     if (!rifle) co_return;

@@ -1,4 +1,4 @@
-// Makes the enemies of a list, one after the other.
+// Spawns the enemies of a list, one after the other.
 #pragma once
 #include "game/characters/cover/WayPoint.h"
 

@@ -1,4 +1,4 @@
-// Loads the things of the shops where no game has started.
+// Loads the shops' items in scenes that run without a started game.
 #pragma once
 
 class TestIniter : public Component {

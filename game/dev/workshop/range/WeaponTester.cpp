@@ -28,7 +28,7 @@ void WeaponTester::LoadWeaponList() {
 }
 void WeaponTester::OnSelectWeapon(int index) {
     if (WeaponObject) {
-        WeaponObject->SetActive(false);  // it goes only at the frame's end
+        WeaponObject->SetActive(false);  // it is destroyed only at the frame's end
         World::Destroy(*WeaponObject);
     }
     if (index < 0 || index >= int(_weapons.size())) return;

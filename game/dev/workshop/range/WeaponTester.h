@@ -1,4 +1,4 @@
-// A bench on which weapons are tried alone.
+// A bench for trying weapons on their own.
 #pragma once
 #include "engine/ui/controls/Dropdown.h"
 #include "game/economy/items/WeaponDataSO.h"

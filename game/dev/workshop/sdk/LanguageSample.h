@@ -1,6 +1,6 @@
 #pragma once
 
-// Gives the SDK's localization some texts, and turns it to the next language with each tap.
+// Gives the SDK's localization some texts, and switches to the next language with each tap.
 class LanguageSample : public Component {
     COMPONENT(LanguageSample, Component)
 public:

@@ -1,4 +1,4 @@
-// Shows the time of day that the time servers tell.
+// Shows the time of day from the time servers.
 #pragma once
 #include "engine/ui/text/Label.h"
 #include "game/core/time/network/NetworkClock.h"
@@ -8,7 +8,7 @@ class NetworkTimeView : public Component {
 public:
     Ref<Zemko::TimeManagement::NetworkClock> Clock;
     Ref<Label> View;
-    std::string Unknown;  // in its place while none answers
+    std::string Unknown;  // shown while no server answers
 
     void OnFrame() override;
 };

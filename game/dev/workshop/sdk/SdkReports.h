@@ -1,4 +1,4 @@
-// What the SDK can tell outside services but the game rarely gives it an occasion for, by hand: on the page
+// Sends reports by hand that the game itself rarely has an occasion to send to outside services: the page
 // Analytics of the debug panel.
 #pragma once
 #include "sdk/debug/DebugModule.h"

@@ -1,4 +1,4 @@
-// A season of its own to play with: it touches neither the player's season nor his things.
+// A test season to play with: it changes neither the player's season nor what the player owns.
 #pragma once
 #include "game/economy/purchases/IPurchasesManager.h"
 #include "game/economy/season/BattlePass.h"

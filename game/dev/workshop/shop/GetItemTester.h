@@ -1,4 +1,4 @@
-// Offers the player what he doesn't have yet, one thing after another. What he buys is his.
+// Offers the player things that they don't have yet, one after another. They keep what they buy.
 #pragma once
 
 class GetItemTester : public Component {

@@ -23,7 +23,7 @@ class ShopItemParamView : public Component {
 public:
     Ref<Image> IconView;
     Ref<Label> ValueView;
-    Ref<VariableType> FirstValue;  // until it is told another; may be missing
+    Ref<VariableType> FirstValue;  // shown until another value is set; may be missing
 
     void SetValue(float value) { ValueView->SetText(Format("{0}", value)); }
 

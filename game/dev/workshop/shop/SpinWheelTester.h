@@ -1,4 +1,4 @@
-// Fills a wheel of fortune from a list of rewards. What it stops at is only logged.
+// Fills a wheel of fortune from a list of rewards. The result is only logged.
 #pragma once
 #include "game/economy/rewards/RewardItem.h"
 #include "game/ui/widgets/motion/SpinWheel.h"

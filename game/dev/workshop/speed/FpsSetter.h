@@ -1,4 +1,4 @@
-// Sets how many frames a second there may be, once it is enabled.
+// Sets the highest number of frames per second once it is enabled.
 #pragma once
 
 class FpsSetter : public Component {

@@ -1,4 +1,4 @@
-// Holds the program back to see the game as a slow device shows it.
+// Slows the program down, to show the game as it looks on a slow device.
 #pragma once
 
 class FrameRateLimiter : public Component {
@@ -6,5 +6,5 @@ class FrameRateLimiter : public Component {
 public:
     float MaxFrames = 9999;  // a second; 60 and more do nothing, below 4 counts as 4
     void OnFrame() override;
-    int SleepMs();  // of this frame
+    int SleepMs();  // for this frame
 };

@@ -1,4 +1,4 @@
-// How many frames a second there are.
+// Shows the frames per second.
 #pragma once
 #include "engine/ui/text/Label.h"
 

@@ -1,4 +1,4 @@
-// As many frames as the machine can make, and scenes by name.
+// Removes the limit of frames per second, and loads scenes by name.
 #pragma once
 
 class PerfMenu : public Component {

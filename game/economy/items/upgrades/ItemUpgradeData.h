@@ -11,7 +11,7 @@ struct ItemUpgradeData {
 
     bool IsUpgradeable() const { return bool(UpgradeTable); }
 
-    // The levels that the player has reached, had before, and may reach next.
+    // The current, the previous and the next upgrade level.
     int GetUpgradeIndex(const ItemDataSO&) const;
     int GetUpgradeIndexPrev(const ItemDataSO&) const;
     int GetUpgradeIndexNext(const ItemDataSO&) const;
@@ -22,14 +22,14 @@ struct ItemUpgradeData {
     }
     void SetUpgradeLevel(ItemDataSO&, int levelIndex) const;
 
-    // A level below 0 means the one that the player has reached.
+    // A level below 0 means the current one.
     int GetParameterI(const ItemDataSO&, std::string_view key, int otherwise, int level = -1) const;
     float GetParameterF(const ItemDataSO&, std::string_view key, float otherwise, int level = -1) const;
     std::string GetParameterS(const ItemDataSO&, std::string_view key, std::string otherwise,
                               int level = -1) const;
 
 private:
-    bool HasTable() const;  // else it is an error to ask for levels
+    bool HasTable() const;  // logs an error if not
     const UpgradeableParameter* Find(const ItemDataSO&, std::string_view key) const;
 };
 RECORD(ItemUpgradeData, UpgradeTable)

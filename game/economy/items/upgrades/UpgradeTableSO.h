@@ -4,7 +4,7 @@
 
 struct UpgradeableParameter {
     enum class ValueTypes { Int, Float, String };
-    struct Item {  // of one level; the column of the parameter's type counts
+    struct Item {  // for one level; only the field of the parameter's type is used
         int ValueI = 0;
         float ValueF = 0;
         std::string ValueS;
@@ -14,7 +14,7 @@ struct UpgradeableParameter {
     ValueTypes ValueType = ValueTypes::Int;
     std::vector<Item> Items;
 
-    // Past the last level the last one counts. Throws when the parameter is of another type.
+    // Levels past the last one have its value. Throws when the parameter is of another type.
     int GetValueI(int level) const;
     float GetValueF(int level) const;
     std::string GetValueS(int level) const;
@@ -27,9 +27,9 @@ RECORD(UpgradeableParameter::Item, ValueI, ValueF, ValueS)
 RECORD(UpgradeableParameter, PPKey, Name, ValueType, Items)
 
 struct UpgradeStage {
-    std::vector<GamePurchases::PriceItem> Prices;  // of reaching this level
+    std::vector<GamePurchases::PriceItem> Prices;  // for reaching this level
 
-    GamePurchases::PriceItem GetPrice(GamePurchases::CurrencyTypes) const;  // of no money when it has none
+    GamePurchases::PriceItem GetPrice(GamePurchases::CurrencyTypes) const;  // 0 Money when there is none
 };
 RECORD(UpgradeStage, Prices)
 
@@ -41,7 +41,7 @@ public:
 
     int GetMaxLevel() const { return std::max(int(Stages.size()) - 1, 0); }
     bool CanUpgradeNext(int currentLevel) const { return currentLevel < GetMaxLevel(); }
-    const UpgradeableParameter* GetParameter(std::string_view key) const;  // whatever its case; null: none
+    const UpgradeableParameter* GetParameter(std::string_view key) const;  // ignores case; null: none
     std::optional<int> TryGetValueI(std::string_view parameterKey, int level) const;
     std::optional<float> TryGetValueF(std::string_view parameterKey, int level) const;
 };

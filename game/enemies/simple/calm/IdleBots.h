@@ -12,12 +12,12 @@ public:
     SoldierMotion IdleName;            // empty: he is left alone
     bool DetectPlayerShooting = true;  // else only the scene wakes him
     bool LeftHanded = true;
-    Ref<SceneObject> ObjectInHand;  // he drops it
+    Ref<SceneObject> ObjectInHand;  // he drops it when he wakes
     Hook<> EnterEvent, EndEvent;
 
     void ToIdleState();
     void ToNormalState();
-    void ToNormalStateWithoutAnim();  // he stays as he is
+    void ToNormalStateWithoutAnim();  // his pose stays, and he does not start to fight
     void DropObjectInHand();
 
     void OnCreated() override;

@@ -12,7 +12,7 @@ class PatrolBotController : public Component {
 public:
     Ref<SimpleBot> Bot;
     float StayOnWaypointTime = 5, StayOnWaypointTimeMax = 6;  // seconds
-    std::vector<Ref<WayPoint>> WayPoints;                     // round and round
+    std::vector<Ref<WayPoint>> WayPoints;                     // visited in a loop
     bool PatrolOnStart = true;
     Hook<> StartEvent, EndEvent;
 

@@ -1,4 +1,4 @@
-// A harmless one, such as a clerk: he runs his round for ever. He can be shot, and is a goal.
+// A harmless character, such as a clerk, who runs his round for ever. Killing him can be a goal of a fight.
 #pragma once
 #include "game/characters/Humanoid.h"
 #include "game/core/ICondition.h"
@@ -10,10 +10,10 @@ class SimplePatrolBot : public Component, public IDamageable, public IAlive, pub
 public:
     Ref<Humanoid> Controlled;
     std::vector<Ref<WayPoint>> TargetPoints;
-    float StayTime = 5;  // seconds at each
+    float StayTime = 5;  // seconds at each point
     float Health = 100, MaxHealth = 100;
     Hook<Vec3, Vec3, Ref<SceneObject>> DeadEventPhysics;      // direction, point, what was hit
-    Hook<float, Vec3, Vec3, Ref<SceneObject>> OnDamageEvent;  // the same after the hit's value
+    Hook<float, Vec3, Vec3, Ref<SceneObject>> OnDamageEvent;  // the damage, then the same
 
     bool IsAlive() const override { return _isAlive; }
     float GetHealth() const override { return Health; }

@@ -30,7 +30,7 @@ HumanoidEquipController& HumanoidBotCombatModule::Equip() const {
     return *Body().EquipController;
 }
 
-// ---- In and out
+// ---- Start and end of the state
 void HumanoidBotCombatModule::OnStateEnter() {
     _grenadeIsCocked = false;
     Body().Input->Shooting = false;
@@ -76,7 +76,7 @@ void HumanoidBotCombatModule::OnStateExit(bool wasInterrupted) {
         _grenadeIsCocked = false;
         Bot->Loadout->GrenadeWeapon->ExplodeInHand();
         World::Destroy(Bot->Loadout->GrenadeWeapon->Obj());
-    } else if (_grenadeIsCocked) {  // he lets go of it now
+    } else if (_grenadeIsCocked) {  // he throws it now
         _needThrowGrenade = _grenadeIsCocked = false;
     }
     LeaveStand();
@@ -240,14 +240,14 @@ Routine HumanoidBotCombatModule::GrenadeThrowingIE() {
     grenade->Obj().SetActive(true);
     Equip().SelectWeapon(grenade);
     co_await Until{[this] { return !Equip().SwapAction; }};
-    if (Equip().SelectedWeapon() != grenade) {  // something came between: he throws after his next burst
+    if (Equip().SelectedWeapon() != grenade) {  // he was interrupted and throws after his next burst
         co_await WeaponShootingIE();
         co_return;
     }
     Body().Input->Shooting = true;
     _grenadeIsCocked = true;
     co_await Seconds{StayWithGrenadeTime};
-    Body().Input->Shooting = false;  // he lets go
+    Body().Input->Shooting = false;  // he throws
     co_await Until{[this] { return Bot->Loadout->GrenadeWeapon->Throwed(); }};
     SimpleAnalyticsEvent::SendEvent_AppMetrica("EnemyThrowedGrenade");
     _needThrowGrenade = _grenadeIsCocked = false;

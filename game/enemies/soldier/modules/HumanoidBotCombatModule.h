@@ -1,5 +1,5 @@
 // How a soldier fights from cover: he peeks, fires a burst, hides, reloads, taunts, throws a grenade when he
-// is told to, or serves the gun that stands there.
+// is told to, or fires a mounted gun.
 #pragma once
 #include "game/enemies/soldier/modules/HumanoidBotStateModule.h"
 #include "game/weapons/WeaponCapabilities.h"
@@ -13,20 +13,20 @@ class HumanoidBotCombatModule : public HumanoidBotStateModule {
     COMPONENT(HumanoidBotCombatModule, HumanoidBotStateModule)
 public:
     // Times are in seconds and vary a little.
-    float TeaseFactor = 0.2f;  // the part of his cycles in which he taunts
+    float TeaseFactor = 0.2f;  // the share of his cycles in which he taunts
     bool TeaseAfterReload = false;
     float FirstHideTime = 0;     // before he peeks for the first time
     float BeforeShootDelay = 0;  // out of cover, before he fires
     float ShootDuration = 0;
     float AfterShootDelay = 0;
     float ShelterDuration = 0;     // hidden after a burst
-    bool ShootAllBullets = false;  // of a mounted gun
+    bool ShootAllBullets = false;  // he empties a mounted gun
     float BeforeReloadDelay = 0;
     float StayWithGrenadeTime = 2;
     bool AutoFindEnemy = false;                        // he chooses whom to fight
-    float NearestTargetSwitchMinDistanceDelta = 0.5f;  // so much nearer must another one be
+    float NearestTargetSwitchMinDistanceDelta = 0.5f;  // metres by which a new target must be nearer
 
-    void ActivateGrenadeState();  // his next cycle throws
+    void ActivateGrenadeState();  // he throws in his next cycle
 
     void OnStateEnter() override;
     void OnStateUpdate(StateMachine&) override;

@@ -33,7 +33,7 @@ DESCRIBE(HumanoidBotBurnModule) {
     FIELDS(DeathAnimations);
 }
 
-// ---- He comes
+// ---- He goes to his place
 void HumanoidBotStartModule::OnStateEnter() {
     SelectFirstWeapon();
     if (!Bot->StartWaypoint) {
@@ -147,7 +147,7 @@ void HumanoidBotDeadAnimModule::OnStateEnter() {
     Bot->Controlled->GetAnimator().CrossFade(DeadAnimation, 0.25f);
     Bot->Controlled->Animation->EventsListener().Event.Add(this, &HumanoidBotDeadAnimModule::OnMotionEvent);
 }
-// He touches the ground, and lies as it lies from then on.
+// When he hits the ground the ragdoll takes over, so that he lies as the ground does.
 void HumanoidBotDeadAnimModule::OnMotionEvent(std::string key) {
     Ref<RagdollController> ragdoll = Bot->Controlled->Body->RagdollController;
     if (key == "body_fall" && ragdoll) ragdoll->Kill({});
@@ -186,7 +186,7 @@ void HumanoidBotBurnModule::OnStateExit(bool wasInterrupted) {
     StopRoutine(_cor);
     Humanoid& body = *Bot->Controlled;
     body.CombatController->FiresBlindly = false;
-    // Only the motion of burning counts, not the end of any later one.
+    // Only the end of the burning motion counts, not that of a later one.
     body.Animation->EventsListener().Event.Remove(this, &HumanoidBotBurnModule::OnAnimationEvent);
     if (!wasInterrupted || _isKillCalled || !Bot->HealthController->IsAlive()) return;
     body.RestoreFromCutsceneWithWeapon();

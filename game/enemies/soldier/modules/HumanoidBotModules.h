@@ -1,4 +1,4 @@
-// What a soldier does beside fighting: he comes, takes cover, waits, burns and dies.
+// What a soldier does besides fighting: he goes to his place, takes cover, waits, burns and dies.
 #pragma once
 #include "game/characters/Humanoid.h"
 #include "game/core/SoldierMotions.h"
@@ -7,7 +7,7 @@
 
 class PlayerHumanoid;
 
-// Takes his weapon and goes to his start.
+// Takes his weapon and goes to his start point.
 class HumanoidBotStartModule : public HumanoidBotStateModule {
     COMPONENT(HumanoidBotStartModule, HumanoidBotStateModule)
 public:
@@ -26,7 +26,7 @@ class HumanoidBotGoToModule : public HumanoidBotStateModule {
     COMPONENT(HumanoidBotGoToModule, HumanoidBotStateModule)
 public:
     bool CanWhileShoting = false;
-    float AimAngleRange = 45;  // degrees from straight ahead, in which he fires on his way
+    float AimAngleRange = 45;  // he fires on his way at targets this many degrees off straight ahead
 
     void OnStateEnter() override;
     void OnStateExit(bool wasInterrupted) override;
@@ -38,7 +38,7 @@ private:
     RoutineHandle _cor;
 };
 
-// Waits for him to be in cover.
+// Waits until he is in cover.
 class HumanoidBotEntryModule : public HumanoidBotStateModule {
     COMPONENT(HumanoidBotEntryModule, HumanoidBotStateModule)
 public:
@@ -87,7 +87,7 @@ class HumanoidBotWaitModule : public HumanoidBotStateModule {
     COMPONENT(HumanoidBotWaitModule, HumanoidBotStateModule)
 };
 
-// Dies by a motion.
+// Dies with a death motion.
 class HumanoidBotDeadAnimModule : public HumanoidBotStateModule {
     COMPONENT(HumanoidBotDeadAnimModule, HumanoidBotStateModule)
 public:
@@ -99,14 +99,14 @@ private:
     void OnMotionEvent(std::string key);
 };
 
-// Dies and falls.
+// Dies and falls as a ragdoll.
 class HumanoidBotDeadModule : public HumanoidBotStateModule {
     COMPONENT(HumanoidBotDeadModule, HumanoidBotStateModule)
 public:
     void OnStateEnter() override;
 };
 
-// Runs about in flames and dies at the end of it, unless the fire goes out.
+// Runs about in flames and dies at the end, unless the fire goes out first.
 class HumanoidBotBurnModule : public HumanoidBotStateModule {
     COMPONENT(HumanoidBotBurnModule, HumanoidBotStateModule)
 public:

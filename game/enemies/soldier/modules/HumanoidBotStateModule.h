@@ -1,4 +1,4 @@
-// One state of a soldier's mind.
+// One state of a soldier's AI.
 #pragma once
 #include "game/core/StateMachine.h"
 
@@ -19,7 +19,7 @@ protected:
     bool IsCurrent() const { return _stateMachine->CurrentState() == this; }
     void SelectFirstWeapon();
 
-    StateMachine* _stateMachine = nullptr;  // the bot's, whose part this is
+    StateMachine* _stateMachine = nullptr;  // the state machine of Bot
 
 private:
     Ref<HumanoidBotStateModule> _nextState;

@@ -8,7 +8,7 @@ class TankAudio : public Component {
     COMPONENT(TankAudio, Component)
 public:
     Ref<AudioSource> IdleSource, MoveSource;
-    float MoveSpeedThreshold = 0.05f, RotateSpeedThreshold = 0.5f;  // above one of them it moves
+    float MoveSpeedThreshold = 0.05f, RotateSpeedThreshold = 0.5f;  // above either, it counts as moving
     float IdleMinVolume = 0.2f, IdleMaxVolume = 0.8f;               // while it moves, and while it stands
     float MoveVolume = 1;
     float FadeTime = 0.5f;  // seconds from silent to full

@@ -9,7 +9,7 @@ DESCRIBE(TankDrive) {
     METHODS(StopDrive, StopTurn, ResetState);
 }
 
-static constexpr float kStill = 0.0001f;  // speeds and steps below it don't count
+static constexpr float kStill = 0.0001f;  // speeds and steps below this count as zero
 
 // ---- Commands
 void TankDrive::TurnToDirectionInternal(Vec3 direction, bool turnInPlace, TurnTypes turnType) {
@@ -127,7 +127,7 @@ void TankDrive::UpdateDrive() {
         Obj().SetPosition(Obj().Position() + Obj().Forward() * (CurrentMoveSpeed * Time::Delta));
 }
 
-// Before a stop it falls evenly with the way that is left.
+// Before a stop the speed falls in proportion to the distance left.
 float TankDrive::BaseSpeed() {
     float distance = _driveCommand.DistanceToTarget;
     if (!_driveCommand.ShouldSlowDown) {

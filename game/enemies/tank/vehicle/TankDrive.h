@@ -1,11 +1,11 @@
-// Moves and turns a tank over the flat as its two standing commands say: one tells where to drive, one where
-// to turn. It never rolls back.
+// Drives a tank on flat ground. Two standing commands control it: one says where to drive, the other where to
+// turn. It never rolls backwards.
 #pragma once
 
 class TankDrive : public Component {
     COMPONENT(TankDrive, Component)
 public:
-    enum class TurnTypes { Center, LeftTrack, RightTrack };  // what stands still meanwhile
+    enum class TurnTypes { Center, LeftTrack, RightTrack };  // the part that stands still during the turn
 
     Ref<SceneObject> TrackPivotLeft, TrackPivotRight;
 
@@ -13,16 +13,16 @@ public:
     float DriveSpeed = 3, DriveAcceleration = 2, DriveDeceleration = 4;
     float MinStopDistance = 0.5f, StopDistancePadding = 0.2f;
     float ReachDistance = 0.1f;          // it stops this near to a point
-    float PassThroughReachDistance = 1;  // and has passed one where it doesn't stop this near
+    float PassThroughReachDistance = 1;  // a point where it doesn't stop counts as passed this near
     float CurrentMoveSpeed = 0;
 
-    // ---- Degrees and seconds: while it drives, and where it stands
+    // ---- Degrees and seconds: while it drives, and on the spot
     float DriveTurnSpeed = 50, DriveTurnMinSpeed = 12, DriveTurnAcceleration = 50, DriveTurnDeceleration = 90,
           DriveTurnSlowAngle = 30;
     float StayTurnSpeed = 30, StayTurnMinSpeed = 10, StayTurnAcceleration = 30, StayTurnDeceleration = 60,
           StayTurnSlowAngle = 30;
-    float TurnTolerance = 1;       // nearer than that it looks the right way
-    float MaxDriveAngle = 45;      // further off it must turn before it drives
+    float TurnTolerance = 1;       // closer than this, it counts as facing the right way
+    float MaxDriveAngle = 45;      // if it is further off, it must turn before it drives
     float CurrentRotateSpeed = 0;  // above 0: clockwise, seen from above
 
     // ---- Commands. Each stays until it is replaced or cleared.
@@ -37,12 +37,12 @@ public:
     void ResetState();  // it stands still at once
 
     // ---- Questions
-    static bool HasDirection(Vec3 way) { return Dot(way, way) > 0.0001f; }  // false: it is too short
+    static bool HasDirection(Vec3 way) { return Dot(way, way) > 0.0001f; }  // false: the vector is too short
     bool IsAlignedToDirection(Vec3 direction) const;
     bool NeedTurnBeforeMove(Vec3 direction) const;
     bool IsPointReached(float distanceToTarget, bool shouldSlowDown) const;
     float GetStopDistance() const;
-    // The last `slowAngle` degrees are turned ever slower.
+    // The turn slows down over its last `slowAngle` degrees.
     static float GetTargetRotateSpeed(float angle, float maxSpeed, float minSpeed, float slowAngle);
 
     void OnFrame() override {
@@ -63,7 +63,7 @@ private:
         bool TurnInPlace = false;
         TurnTypes TurnType = TurnTypes::Center;
     };
-    struct DriveStopContext {  // from where it brakes
+    struct DriveStopContext {  // where it began to brake
         bool IsActive = false;
         float StartDistance = 0, StartSpeed = 0;
     };

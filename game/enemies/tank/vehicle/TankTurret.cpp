@@ -24,7 +24,7 @@ static Vec3 GetAxisVector(const SceneObject& part, Axes axis) {
 static Vec3 FlattenOn(Vec3 axis, Vec3 v) {
     return v - axis * Dot(v, axis);
 }
-// How far to turn about the axis until one looks where the other does; 0 where either looks along the axis.
+// The angle about the axis from one direction to the other; 0 if either of them lies along the axis.
 static float AngleAbout(Vec3 axis, Vec3 from, Vec3 to) {
     Vec3 a = FlattenOn(axis, from), b = FlattenOn(axis, to);
     return !TankDrive::HasDirection(a) || !TankDrive::HasDirection(b) ? 0 : SignedAngle(a, b, axis);
@@ -93,7 +93,7 @@ Vec3 TankTurret::GetDefaultYawDirection() const {
     return TurretTransform->Parent() ? Rotate(TurretTransform->Parent()->Rotation(), ahead) : ahead;
 }
 
-// What lies exactly behind is reached about the yaw axis, never overhead.
+// To face a target exactly behind, the part turns about the yaw axis, never overhead.
 Quat TankTurret::GetWorldRotationToDirection(const SceneObject& part, Axes axis, Vec3 worldDirection) const {
     Vec3 now = GetAxisVector(part, axis), goal = Normalized(worldDirection);
     Quat turn =

@@ -1,5 +1,5 @@
-// A tank's turret and its gun: the turret turns to the aim, and once it nearly looks there the gun tips.
-// While it aims at nothing the gun sways with the tank.
+// A tank's turret and its gun: the turret turns to the target; once it nearly faces it, the gun tips.
+// Without a target the gun sways with the tank.
 #pragma once
 
 class TankVehicle;
@@ -16,18 +16,18 @@ public:
         Direction,
     };
 
-    Ref<SceneObject> Parent;  // the turret is hung there
+    Ref<SceneObject> Parent;  // the turret becomes its child
     Ref<SceneObject> TurretTransform, GunTransform;
-    Ref<SceneObject> AimOrigin;  // from where the gun aims; none: the gun's own place
+    Ref<SceneObject> AimOrigin;  // where the gun aims from; if not set, the gun's own position
     AxisDirections TurretForwardAxis = AxisDirections::Z, TurretYawAxis = AxisDirections::Y;
     AxisDirections GunForwardAxis = AxisDirections::Z;
-    AxisDirections GunPitchAxis = AxisDirections::Z;  // choose another one, or the gun never tips
+    AxisDirections GunPitchAxis = AxisDirections::Z;  // must be changed: about Z the gun never tips
 
     // ---- Degrees and seconds
     float YawSpeed = 60, YawMinSpeed = 10, YawAcceleration = 180, YawDeceleration = 240, YawSlowAngle = 25;
     float PitchSpeed = 40, PitchMinSpeed = 8, PitchAcceleration = 120, PitchDeceleration = 180,
           PitchSlowAngle = 20;
-    float PitchStartYawTolerance = 10;   // the gun waits until the turret is so near
+    float PitchStartYawTolerance = 10;   // the gun waits until the turret is this near
     float MinPitch = -5, MaxPitch = 20;  // about the pitch axis
     float SwayPitchFromMove = 2;         // for each metre per second squared
     float SwayPitchFromTurn = 0.02f;     // for each degree per second
@@ -41,10 +41,10 @@ public:
     void ResetTarget();
     void ResetPose() { _aimContext = {AimTargetTypes::DefaultPose, {}, {}, {}}; }
 
-    bool IsAimed(float yawTolerance, float pitchTolerance) const;  // false while it has no aim
+    bool IsAimed(float yawTolerance, float pitchTolerance) const;  // false without a target
     Vec3 GetTurretForward() const;
     float GetCurrentGunPitch() const;
-    float GetYawAngleToTarget(Vec3 worldDirection) const;  // how far it is off
+    float GetYawAngleToTarget(Vec3 worldDirection) const;  // how far the turret is off
     float GetPitchAngleToTarget(Vec3 worldDirection) const;
 
     void OnFrame() override;
@@ -72,6 +72,6 @@ private:
     Ref<TankVehicle> _tank;
     AimContext _aimContext;
     float _lastMoveSpeed = 0, _swayPitch = 0, _swayPitchVelocity = 0;
-    float _nonePitch = 0;  // what the gun keeps without an aim
+    float _nonePitch = 0;  // the pitch that the gun keeps without a target
 };
 ENUM(TankTurret::AxisDirections, X, XNeg, Y, YNeg, Z, ZNeg)

@@ -1,4 +1,4 @@
-// The parts of a tank below its brain.
+// A tank without its AI: its parts.
 #pragma once
 #include "game/enemies/tank/vehicle/TankAudio.h"
 #include "game/enemies/tank/vehicle/TankDrive.h"

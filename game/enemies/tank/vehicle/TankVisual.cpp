@@ -76,7 +76,7 @@ void TankVisual::RunTrack(Track& track, const Ref<SceneObject>& pivot, const Ref
     track.UvOffset += uvPerMeter * distance;
     if (renderer) {
         Material& material = renderer->OwnMaterial();
-        std::string property = TrackTextureProperty + "_ST";  // how large it is, and where it begins
+        std::string property = TrackTextureProperty + "_ST";  // the texture's scale and offset
         Colour size = material.Get(property);
         material.Set(property, Colour{size.r, size.g, track.UvOffset.x, track.UvOffset.y});
     }

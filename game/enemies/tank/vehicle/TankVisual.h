@@ -1,4 +1,4 @@
-// What is seen of a tank's way: its body rocks, its tracks and rollers run, the ground keeps marks.
+// Shows a tank's movement: its body rocks, its tracks and rollers run, and it leaves marks on the ground.
 #pragma once
 #include "engine/render/MeshRenderer.h"
 #include "engine/render/effects/SkidMarks.h"
@@ -22,8 +22,8 @@ public:
 
     // ---- Both sides
     Ref<MeshRenderer> TrackLeftRenderer, TrackRightRenderer;
-    Ref<SceneObject> TrackPivotLeft, TrackPivotRight;  // their ways are those of the tracks
-    std::string TrackTextureProperty = "_BaseMap";     // the picture that runs with the track
+    Ref<SceneObject> TrackPivotLeft, TrackPivotRight;  // each track runs as far as its pivot moves
+    std::string TrackTextureProperty = "_BaseMap";     // the texture that runs with the track
     Vec2 TrackLeftUvPerMeter{0, 1}, TrackRightUvPerMeter{0, 1};
     std::vector<Ref<SceneObject>> RollersLeft, RollersRight;  // turn about their own z
     float RollerRotatePerMeter = 360;
@@ -53,7 +53,7 @@ private:
     static void Mark(Track&, const Ref<SkidMarks>&, const Ref<SceneObject>& pivot, float size);
 
     Ref<TankVehicle> _tank;
-    Quat _bodyStartLocalRotation, _bodyTilt;  // the tilt without the recoil, which is quicker
+    Quat _bodyStartLocalRotation, _bodyTilt;  // the tilt excludes the recoil, which is quicker
     float _lastMoveSpeed = 0, _bodyRecoilPitch = 0;
     Track _trackLeft, _trackRight;
 };

@@ -8,7 +8,7 @@ DESCRIBE(TankVisualExhaust) {
            MinStartSizeMultiplier, MaxStartSizeMultiplier);
 }
 
-// 0 up to the threshold, 1 from the greatest value on.
+// 0 up to the threshold, 1 from the maximum on.
 static float Share(float value, float threshold, float greatest) {
     return Clamp01((value - threshold) / std::max(greatest - threshold, 0.0001f));
 }

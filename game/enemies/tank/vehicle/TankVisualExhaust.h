@@ -10,7 +10,7 @@ public:
     std::vector<Ref<ParticleSystem>> Particles;
     float AccelerationThreshold = 0.25f, MaxAcceleration = 2;  // where it smokes more; where it smokes most
     float TurnSpeedThreshold = 5, MaxTurnSpeed = 30;
-    float ChangeSpeed = 8;  // from least to most so many times a second
+    float ChangeSpeed = 8;  // how many times a second it could go from least to most
     float MinRateMultiplier = 0.2f, MaxRateMultiplier = 1;
     float MinStartSpeedMultiplier = 0.2f, MaxStartSpeedMultiplier = 1;
     float MinStartSizeMultiplier = 0.2f, MaxStartSizeMultiplier = 1;
@@ -20,7 +20,7 @@ public:
     void OnLateFrame() override;
 
 private:
-    struct ParticleSettings {  // as its template says
+    struct ParticleSettings {  // the values of its template
         Ref<::ParticleSystem> ParticleSystem;
         float BaseRateMultiplier = 1, BaseStartSpeedMultiplier = 1, BaseStartSizeMultiplier = 1;
     };

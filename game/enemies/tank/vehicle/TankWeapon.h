@@ -12,7 +12,7 @@ public:
     Hook<> FireEvent;  // after each shot
 
     bool CanFire() const { return _lastFireTime < 0 || Time::Now >= _lastFireTime + FireCooldown; }
-    bool Fire();  // false: it is too early
+    bool Fire();  // false: it is still cooling down
     void FireForce() { OneShot(); }
     void OneShot();
 

@@ -1,4 +1,4 @@
-// Somebody jumps over a barrier. The motion carries him, and the next one who comes jumps too.
+// An actor jumps over a barrier, carried by the animation. It plays again for the next actor who comes.
 #pragma once
 #include "game/core/SoldierMotions.h"
 #include "game/levels/moments/CutPoint.h"

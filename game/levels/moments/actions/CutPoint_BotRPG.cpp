@@ -32,7 +32,7 @@ Routine CutPoint_BotRPG::Shoot() {
     co_await NextFrame{};
     _botInput->Shooting = false;
 }
-// Whoever dies with his finger on the trigger still fires.
+// An enemy who dies with his finger on the trigger still fires.
 void CutPoint_BotRPG::OnBrokenOff() {
     if (_actor && !_actor->IsAlive() && _botInput && IsLive()) StartRoutine(Shoot());
 }

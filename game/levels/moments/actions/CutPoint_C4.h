@@ -1,5 +1,5 @@
 // The player plants a charge. It goes off when he is behind the next cover, or some time after the scene has
-// set its timer.
+// started its timer.
 #pragma once
 #include "engine/render/camera/VirtualCamera.h"
 #include "game/characters/cover/WayPoint.h"
@@ -12,9 +12,9 @@ class CutPoint_C4 : public CutPoint, public ICondition {
     COMPONENT(CutPoint_C4, CutPoint)
 public:
     Ref<WayPoint> NextWaypoint;
-    Ref<ExplodingObject> C4Prefab;  // copied; it is hidden itself
+    Ref<ExplodingObject> C4Prefab;  // the charge is a copy of this hidden object
     Ref<SceneObject> BombPlace;
-    bool UnlockControlAfterExplode = true;  // else before; with a timer as soon as it is planted
+    bool UnlockControlAfterExplode = true;  // false: before; with a timer: as soon as it is planted
     Ref<VirtualCamera> BombCamera;          // may be missing
     Hook<> StartEvent, TakeEvent, PlaceEvent, PlaceEndEvent, ExplodeEvent, EndEvent, BombPlacedEvent;
     bool UseBombTimer = false;

@@ -1,4 +1,4 @@
-// Somebody walks onto the point; the scene does the rest.
+// An actor walks onto the point; the scene does the rest.
 #pragma once
 #include "game/levels/moments/CutPoint.h"
 
@@ -7,7 +7,7 @@ class CutPoint_Enter : public CutPoint {
 public:
     Hook<Ref<Humanoid>> EnterEvent;
 
-    // Without his controls, at a level's end.
+    // Lets the actor move again at a level's end, without giving back the controls.
     void LetGo() {
         if (_actor) _actor->Motion->Enable();
     }

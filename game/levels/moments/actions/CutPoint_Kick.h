@@ -1,4 +1,4 @@
-// Somebody kicks what stands before him.
+// An actor kicks what is in front of him.
 #pragma once
 #include "game/core/SoldierMotions.h"
 #include "game/levels/moments/CutPoint.h"

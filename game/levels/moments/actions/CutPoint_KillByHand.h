@@ -7,7 +7,7 @@
 class CutPoint_KillByHand : public CutPoint {
     COMPONENT(CutPoint_KillByHand, CutPoint)
 public:
-    Ref<SimpleBot> Bot;  // the victim: one of the two, or both
+    Ref<SimpleBot> Bot;  // the victim: set Bot, HBot or both
     Ref<HumanoidBot> HBot;
     Ref<SceneObject> KillCamera;
     float KillCameraTransition = 1, RerutnCameraTransition = 1;  // seconds

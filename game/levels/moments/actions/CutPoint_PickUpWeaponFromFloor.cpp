@@ -46,7 +46,7 @@ Routine CutPoint_PickUpWeaponFromFloor::PickUp() {
     }
     EndEvent.Invoke();
 }
-// Meanwhile he is put near it, with empty hands.
+// While the camera looks at the weapon, the player is put near it with empty hands.
 Routine CutPoint_PickUpWeaponFromFloor::LookThere() {
     if (auto camera = InitCamera->GetComponent<VirtualCamera>())
         The<MainCameraSM>->CloneParamsOfRenderCamera(*camera);
@@ -81,7 +81,7 @@ Routine CutPoint_PickUpWeaponFromFloor::TakeIt() {
     ClearCamera(0.5f);
     co_await Seconds{0.1};
 }
-// The level goes on at its end.
+// The level goes on only after EndEvent.
 void CutPoint_PickUpWeaponFromFloor::OnBrokenOff() {
     if (_playerControlls) _playerControlls->ShowStates();
     if (Obj().Active()) EndEvent.Invoke();

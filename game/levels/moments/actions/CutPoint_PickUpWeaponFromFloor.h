@@ -7,7 +7,7 @@
 class CutPoint_PickUpWeaponFromFloor : public Cutscene {
     COMPONENT(CutPoint_PickUpWeaponFromFloor, Cutscene)
 public:
-    Ref<WayPoint> WaitPoint, StayPoint;  // he is put at the first and walks to the second
+    Ref<WayPoint> WaitPoint, StayPoint;  // the player is put at the first and walks to the second
     bool HideWeaponOnStart = true;
     Ref<Weapon> TargetWeapon;
     Ref<SceneObject> WeaponGrabPoint;

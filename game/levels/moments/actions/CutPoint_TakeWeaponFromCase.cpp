@@ -19,7 +19,7 @@ Routine CutPoint_TakeWeaponFromCase::PlayIE() {
     else equip->HideWeapon();
     co_await MoveUserOnPointIE(4);
     co_await WaitSwap();
-    if (equip->SelectedSlot != slot) equip->ForceSelectWeapon(slot);  // an empty one isn't taken otherwise
+    if (equip->SelectedSlot != slot) equip->ForceSelectWeapon(slot);  // an empty slot needs force
     _actor->PrepareToCutscene();
     PlayMotion("DropWeapon", 0.4f);
     co_await WaitEvent("Drop");

@@ -8,7 +8,7 @@
 class CutPoint_TakeWeaponFromCase : public CutPoint, public ICondition {
     COMPONENT(CutPoint_TakeWeaponFromCase, CutPoint)
 public:
-    EquipmentSlots TargetSlot = EquipmentSlots::Main;  // Special: his second place
+    EquipmentSlots TargetSlot = EquipmentSlots::Main;  // Special: the second slot
     Ref<Animator> Case;
     Ref<Weapon> WeaponInCase;
     Ref<SceneObject> StartCameraPoint, OpenCameraPoint;

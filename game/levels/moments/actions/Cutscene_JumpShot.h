@@ -1,5 +1,5 @@
-// The player leaps from his cover to another in slow motion, and may aim and fire on the way. His flight is
-// computed: the motions only hold a pose.
+// The player leaps from his cover to another in slow motion, and may aim and fire on the way. The flight is
+// computed: the animations only hold a pose.
 #pragma once
 #include "game/characters/animation/HumanoidAnimation.h"
 #include "game/characters/cover/WayPoint.h"
@@ -22,7 +22,7 @@ public:
     float MoveSpeed = 0.5f;     // metres per second of game time
     float BallisticHeight = 2;  // metres
     Curve BallisticHeightCurve{{{0, 0}, {0.25f, 1}, {1, 0}}};
-    float RotationCompleteTransition = 0.4f;  // of the way, until he has turned
+    float RotationCompleteTransition = 0.4f;  // the part of the way in which he turns
     float FallStartDistanceToEnd = 1.5f;      // metres
     float PoleWeight = 0.5f;
     JumpData JumpLeftData, JumpRightData;
@@ -36,7 +36,7 @@ protected:
     void OnBrokenOff() override;
 
 private:
-    struct Before {  // what he gets back
+    struct Before {  // what the player gets back at the end
         bool IsTaken = false;
         bool CanSwapWeapon = true, IgnoreConsumption = false;
         float DamageMultiplier = 1, PoleWeight = 0, ClampWeight = 0;

@@ -1,4 +1,4 @@
-// A charm for a weapon hangs there. It is the player's at once.
+// A charm for a weapon hangs here. A player who takes it owns it at once.
 #pragma once
 #include "game/characters/hands/Fingers.h"
 #include "game/levels/moments/finds/OfferCutPoint.h"
@@ -10,7 +10,7 @@ class CutPoint_CharmTake : public OfferCutPoint {
 public:
     Ref<FingerPose> HandPose;
     Ref<SceneObject> CharmObject;
-    GameRewards::RewardData RewardCharm;  // only what is bought once: the win screen lists it again
+    GameRewards::RewardData RewardCharm;  // must be an item owned only once: the win screen lists it again
     Ref<Prefab> OfferAsset;
     std::string RewardPlacementKey = "TakeCharm";
     Ref<SceneObject> LookCameraTarget;
@@ -31,7 +31,7 @@ private:
     Routine PlayIE();
     Routine Offer();
     void TakeOffer();
-    void LeaveOffer();  // back to where it hung
+    void LeaveOffer();  // puts the charm back where it hung
 
     Pose _hangs;
     bool _charmIsExist = false;

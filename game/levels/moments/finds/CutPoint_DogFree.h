@@ -1,4 +1,4 @@
-// A dog sits in a cage. The player may let it out for a video; whoever has freed it finds an empty cage.
+// A dog sits in a cage. The player may let it out for a video, and from then on finds an empty cage.
 #pragma once
 #include "engine/audio/AudioSource.h"
 #include "game/ambient/DogBot.h"

@@ -1,4 +1,4 @@
-// A weapon case, which the player cuts open with his knife. The first one that he takes costs nothing.
+// A weapon case, which the player cuts open with his knife. The first case that the player opens is free.
 #pragma once
 #include "engine/audio/AudioSource.h"
 #include "game/core/SoldierMotions.h"

@@ -99,7 +99,7 @@ void CutPoint_SeaContainer::OnHitted(DamageData) {
 
 void CutPoint_SeaContainer::Complete() {
     if (std::exchange(_isComplete, true)) return;
-    ShootTarget->AimLock = false;  // nobody else would let go of it
+    ShootTarget->AimLock = false;  // nothing else would release it
     ShootTarget->DisableTarget();
     if (_actor) _actor->EquipController->CanSwapWeapon = _canSwapWeapon;
     CompleteEvent.Invoke();

@@ -1,4 +1,4 @@
-// A sea container with a padlock. The player may shoot it off for a video, and sees what he wins.
+// A sea container with a padlock. The player may shoot it off for a video and then sees the reward.
 #pragma once
 #include "game/ambient/light/LightFader.h"
 #include "game/characters/cover/WayPoint.h"
@@ -11,8 +11,8 @@
 class CutPoint_SeaContainer : public Cutscene, public ICondition {
     COMPONENT(CutPoint_SeaContainer, Cutscene)
 public:
-    Ref<SelectableAttackTarget> ShootTarget;  // the lock, to be aimed at
-    Ref<::HitDamageDetector> HitDetector;     // the lock, as it is hit
+    Ref<SelectableAttackTarget> ShootTarget;  // the lock, as a target to aim at
+    Ref<::HitDamageDetector> HitDetector;     // detects hits on the lock
     Ref<SceneObject> LockCamera, GetRewardCamera;
     Ref<WayPoint> StayWayPoint;
     Ref<SceneObject> Content;            // shown once the lock is off

@@ -9,12 +9,12 @@ public:
     std::string PlacementKey = "OpenCapsule";
     Ref<Animator> WendingAnimator;
     Ref<SceneObject> ActionPointer;
-    Ref<SceneObject> CapsuleWendingPivot, CapsuleItem;  // where the capsule lies, and itself
+    Ref<SceneObject> CapsuleWendingPivot, CapsuleItem;  // where the capsule lies, and the capsule
     Ref<Prefab> TakePopup;
     std::vector<GameRewards::RewardItem> RewardItems;
     float WendingWorkTime = 5, WendingStopTime = 1;                          // seconds
     Ref<SceneObject> CapsulesArrayContent;                                   // the drum
-    Vec2 LototronForceX{-1, 1}, LototronForceY{2, 2}, LototronForceZ{3, 3};  // x: its turn, degrees a second
+    Vec2 LototronForceX{-1, 1}, LototronForceY{2, 2}, LototronForceZ{3, 3};  // x: degrees per second
     Ref<SceneObject> Cam1Point;
     Hook<> StartEvent, CointEvent, RotateEvent, WendingStartEvent, TakeEvent, OpenCapsuleEvent, EndEvent;
     SoldierMotion _actionName = "WendingAction", _takeName = "WendingTake";

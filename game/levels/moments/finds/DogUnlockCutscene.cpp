@@ -40,7 +40,7 @@ Routine DogUnlockCutscene::PlayIE() {
     IPlayerScreen::Offer offer{Offer, PlacementKey, &Dog->Obj()};
     co_await Ask(offer);
     if (_answer == Answers::Success) {
-        if (auto purchases = The<Zemko::PurchasesSystem::PurchasesManager>)  // none in a scene alone
+        if (auto purchases = The<Zemko::PurchasesSystem::PurchasesManager>)  // null if a scene runs alone
             purchases->Buy(BuyKey);
         PlayMotion("TakeDogCut", 0.2f);
         co_await Seconds{2};

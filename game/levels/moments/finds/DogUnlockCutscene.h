@@ -1,4 +1,4 @@
-// A dog comes to the player and stays with him, for a video.
+// In return for a video, a dog comes to the player and stays.
 #pragma once
 #include "game/ambient/DogBot.h"
 #include "game/core/ICondition.h"
@@ -14,7 +14,7 @@ public:
     Hook<> StartEvent, EndEvent;
 
     void Play();
-    void Activte();  // from now on a purchase doesn't switch it off
+    void Activte();  // from now on, buying the dog doesn't disable this
     void Disable();
 
     bool IsComplete() const override { return _complete; }

@@ -8,7 +8,7 @@ DESCRIBE(OfferCutPoint) {}
 
 bool OfferCutPoint::IsPurchased(const std::string& key) {
     auto purchases = The<Zemko::PurchasesSystem::PurchasesManager>;
-    return purchases && purchases->IsPurchased(key);  // none in a scene that is tried alone
+    return purchases && purchases->IsPurchased(key);  // null if a scene runs alone
 }
 void OfferCutPoint::RegisterReward() {
     if (auto level = The<LevelManager>) level->RegisterRewardModule(this);

@@ -1,5 +1,5 @@
-// The player finds something. He may have it for a video, and gets it when he wins the level. Who declines
-// plays on.
+// The player finds something, may have it for a video, and gets it on winning the level. A player who
+// declines just plays on.
 #pragma once
 #include "game/core/ICondition.h"
 #include "game/levels/moments/CutPoint.h"

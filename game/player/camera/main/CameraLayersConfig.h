@@ -1,4 +1,4 @@
-// What lies on a layer is not drawn beyond its distance.
+// Objects on a layer are not drawn beyond the layer's distance.
 #pragma once
 
 class CameraLayersConfig : public Component {

@@ -1,4 +1,4 @@
-// Both shakers, for whoever looks for them on the camera.
+// Sits on the camera and gives access to both of its shakers.
 #pragma once
 
 class GameCamera : public Component {

@@ -4,7 +4,7 @@
 class LookAtCamera : public Component {
     COMPONENT(LookAtCamera, Component)
 public:
-    bool XAxis = false;  // it keeps its own tilt and faces along the camera's heading
+    bool XAxis = false;  // the object keeps its own roll and takes the camera's heading
 
     void OnStarted() override;
     void OnFrame() override;

@@ -9,24 +9,24 @@ class MainCamera : public Component {
 public:
     struct TargetData {
         Ref<SceneObject> Object;
-        float LockTime = 0;      // seconds that the camera stays with it at least, from setting out on
-        double SelectTime = -1;  // game time when that was; -1: not yet
-        float MoveTime = 0;      // seconds of the way there
+        float LockTime = 0;      // minimum seconds with this target, including the way there
+        double SelectTime = -1;  // game time when the camera set out; -1: not yet
+        float MoveTime = 0;      // seconds that the way there takes
     };
 
     bool MainInstance = true;
     Hook<> PositioningEndEvent;  // the camera has its place for this frame
     Ref<SceneObject> StartTarget;
-    Ref<Camera> RenderCamera;  // the own object's
+    Ref<Camera> RenderCamera;  // the one on this object
     Curve MoveCurve{{{0, 0, 0, 0}, {0.5f, 0.5f, 1.6602387f, 1.6602387f}, {1, 1, 0, 0}}};
 
-    // Next: after those that wait already. Force: now, and they are forgotten. AndReturn: then back to the
-    // target that was given last.
+    // Next: after the targets that already wait. Force: now, and the waiting ones are dropped. AndReturn:
+    // then back to the target that was set last.
     void SetTargetNext(Ref<SceneObject> target, float moveTime, float lockTime);
     void SetTargetForce(Ref<SceneObject> target, float moveTime, float lockTime);
     void SetTargetNextAndReturn(Ref<SceneObject> target, float moveTime, float lockTime);
     void SetTargetForceAndReturn(Ref<SceneObject> target, float moveTime, float lockTime);
-    void SetLookTarget(Ref<SceneObject> lookTarget, float moveTime);  // turns to it whatever the target says
+    void SetLookTarget(Ref<SceneObject> lookTarget, float moveTime);  // overrides the target's rotation
     void ApplyPositionForce();
 
     Ref<SceneObject> GetTarget() const { return _targetData.Object; }

@@ -30,7 +30,7 @@ Routine MainCameraAction::GoAndReturn(Ref<SceneObject> target) {
 }
 
 Routine MainCameraAction::TurnAndGo(Ref<SceneObject> target, Ref<SceneObject> lookAt) {
-    auto player = The<PlayerHumanoid>;  // comes with his level
+    auto player = The<PlayerHumanoid>;  // only exists in a level
     if (!player) {
         LogError(*this, "LevelManager is null");
         co_return;

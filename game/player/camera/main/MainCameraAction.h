@@ -1,4 +1,4 @@
-// For scenes: takes the view to something and back.
+// For scenes: moves the view to an object and back.
 #pragma once
 #include "game/player/camera/main/MainCameraSM.h"
 
@@ -6,8 +6,8 @@ class MainCameraAction : public Component {
     COMPONENT(MainCameraAction, Component)
 public:
     float FlyTime = 1, StayTime = 0, ClearTime = 1;  // seconds: there, at it, back
-    float TrackingLookAtTime = 0.5f;                 // the player's camera turns to the point first
-    Ref<SceneObject> LookAtTarget;                   // that point, where no other is given
+    float TrackingLookAtTime = 0.5f;                 // seconds: the player's camera first turns there
+    Ref<SceneObject> LookAtTarget;                   // where it turns if no other point is given
     MainCameraSM::CameraGroups Group = MainCameraSM::CameraGroups::Cinematic;
     Hook<> SetEvent, ClearEvent, ReturnEvent;
 

@@ -16,7 +16,7 @@ void MainCameraSM::OnCreated() {
     if (!Brain) Brain = World::Find<CameraBrain>();
     if (Brain) Brain->ManualUpdate = true;
 }
-// Once everything that the cameras follow has its place.
+// Runs late, when everything that the cameras follow has its place.
 void MainCameraSM::OnLateFrame() {
     if (Brain) Brain->Update();
 }

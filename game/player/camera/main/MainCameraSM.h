@@ -1,5 +1,5 @@
-// Decides which camera makes the picture. Each group has one, and the highest group is seen; when it is
-// cleared, the next one below comes back:
+// Decides which camera makes the picture. Each group has one camera, and the highest group is shown. When
+// that group is cleared, the next one below is shown again:
 //     The<MainCameraSM>->SetCamera(view, MainCameraSM::CameraGroups::Cinematic, 0.5f);
 #pragma once
 #include "engine/render/camera/CameraBrain.h"
@@ -19,16 +19,16 @@ public:
 
     Ref<Camera> RenderCamera() const { return Brain ? &Brain->OutputCamera() : nullptr; }
 
-    // The group's camera before gives way. Something without a virtual camera changes nothing. `blendTime`:
-    // seconds of the way there.
+    // Replaces the group's previous camera. An object without a virtual camera changes nothing. `blendTime`:
+    // seconds until the new view is reached.
     void SetCamera(Ref<VirtualCameraBase> camera, CameraGroups group, float blendTime);
     void SetCamera(Ref<SceneObject> object, CameraGroups group, float blendTime);
     void ClearLayer(CameraGroups group, float blend);
 
-    Ref<VirtualCamera> GetActiveLayerCamera() const;  // of the highest group that has a plain one
+    Ref<VirtualCamera> GetActiveLayerCamera() const;  // of the highest group with a VirtualCamera
     int GetActiveGroup() const;                       // that group; -1: none
     Ref<VirtualCameraBase> GetOutputVirtualCamera() const { return Brain ? Brain->ActiveCamera() : nullptr; }
-    void SetLookAt(Ref<SceneObject> target, float damping);  // of that camera; below 0: its damping stays
+    void SetLookAt(Ref<SceneObject> target, float damping);  // of that camera; `damping` below 0: unchanged
 
     // ---- For a camera that takes over without a jump
     void SetPositionOfRenderCamera(SceneObject& to) const;
@@ -38,7 +38,7 @@ public:
     void OnLateFrame() override;
 
 private:
-    static constexpr int _layerSize = 100;  // of priority, from group to group
+    static constexpr int _layerSize = 100;  // difference in priority between groups
     std::array<Ref<VirtualCameraBase>, 4> _groups;
 };
 ENUM(MainCameraSM::CameraGroups, None, Default, Base, Override, Cinematic)

@@ -1,4 +1,4 @@
-// Turns two offsets about something, once.
+// Turns two camera offsets about an object.
 #pragma once
 
 class CameraOffestRotator : public Component {

@@ -1,5 +1,5 @@
-// Where the player's camera stands: the places of two children, one for looking on and one for shooting. They
-// are offsets from the player along the world's axes, so the container itself must not be turned.
+// Where the player's camera stands. Two children mark the normal place and the place for shooting. They are
+// offsets from the player along the world's axes, so the container itself must not be turned.
 #pragma once
 
 class CameraTarget;
@@ -16,7 +16,7 @@ public:
     Quat GetCombatRotation() const { return Direction(ShootOffset); }
 
     void TurnOffsets(float degrees);  // about the container, which itself stays as it is
-    void SetToPlayer();               // his camera takes them from now on
+    void SetToPlayer();               // his camera uses these offsets from now on
     void SetThisOffset();
 
 private:

@@ -1,4 +1,4 @@
-// Hands a container to the player's camera when he walks in. It may stand turned in the level.
+// Gives a container to the player's camera when he walks in. This container may be turned in the level.
 #pragma once
 
 class CameraOffsetContainer;

@@ -1,4 +1,4 @@
-// Names for places of such a camera.
+// Named offsets for a CameraTarget.
 #pragma once
 
 class CameraTarget;
@@ -14,7 +14,7 @@ public:
     float ChangeDuration = 0;  // seconds
     std::vector<OffsetContainer> Offsets;
 
-    void SetOffset(std::string name);  // takes its time, and leaves the camera where it is
+    void SetOffset(std::string name);  // waits for a second, but doesn't move the camera
 
 private:
     Routine Change();

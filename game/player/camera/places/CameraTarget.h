@@ -1,4 +1,4 @@
-// A plain follow camera: stands at an offset from its target and goes over to another one in half a second.
+// A plain follow camera. It stands at an offset from its target and moves to a new offset in half a second.
 #pragma once
 
 class CameraOffsetContainer;
@@ -8,11 +8,11 @@ class CameraTarget : public Component {
 public:
     Ref<SceneObject> Target;
     Ref<CameraOffsetContainer> CurrentOffset;
-    Curve TransitCurve;  // of the way to the next offset, 0 to 1
+    Curve TransitCurve;  // eases the way to the next offset, 0 to 1
 
-    void SetTarget();  // the picture comes from here
+    void SetTarget();  // shows this camera's view
     void SetOffset(Ref<CameraOffsetContainer> offset);
-    void ForceApplyOffset();  // without the way there
+    void ForceApplyOffset();  // jumps there at once
 
     void OnStarted() override { _previousOffset = CurrentOffset; }
     void OnLateFrame() override;

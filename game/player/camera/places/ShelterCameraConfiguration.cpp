@@ -33,7 +33,7 @@ void ShelterCameraConfiguration::OnShelterEntered(Ref<SceneObject> actor) {
     if (humanoid && humanoid->ID == "Player") ApplyToPlayer();
 }
 
-// A low cover is seen over, but a car or a stack may stand beside him.
+// The camera sees over a low cover, but a car or a stack may stand beside him.
 bool ShelterCameraConfiguration::IsFreeOnTheRight() const {
     constexpr float kEyes = 1.4f, kBeside = 1, kAhead = 3.5f;  // metres
     return !Physics::Ray(Owner->Obj().Pose().Point({kBeside, kEyes, -kBeside}), Owner->Obj().Forward(),

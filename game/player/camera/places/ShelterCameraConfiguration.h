@@ -7,10 +7,10 @@ class CameraOffsetContainer;
 class ShelterCameraConfiguration : public Component, public IShelterCamera {
     COMPONENT(ShelterCameraConfiguration, Component)
 public:
-    Ref<Shelter> Owner;  // else the nearest one above
+    Ref<Shelter> Owner;  // default: the nearest one above this object
     bool ApplyLocalRotation = false;
     Ref<CameraOffsetContainer> StayLeft, StayRight, SitLeft, SitRight, Stay;
-    Ref<CameraOffsetContainer> SitLeftFree;  // one of them: for SitLeft where the right side is free
+    Ref<CameraOffsetContainer> SitLeftFree;  // one of these, used for SitLeft if his right side is free
 
     Ref<CameraOffsetContainer> GetOffsetContainer() const;
     void ApplyToPlayer() override;

@@ -5,7 +5,7 @@ class Humanoid;
 
 namespace AimClearance {
 
-// Seen from the eye, what he aims at is on its side of him: -1 left, 1 right.
+// Whether his target, seen from `eye`, is clear of him on the given side: -1 left, 1 right.
 bool IsBeside(const Humanoid& who, Vec3 eye, float side);
 
 }  // namespace AimClearance

@@ -5,14 +5,14 @@
 #include "game/characters/motion/HumanoidMotion.h"
 #include "game/player/camera/sight/CoverFade.h"
 
-static constexpr float kBall = 0.2f, kEye = 0.08f, kRay = 0.01f;  // metres that it keeps from walls
+static constexpr float kBall = 0.2f, kEye = 0.08f, kRay = 0.01f;  // metres that the camera keeps from walls
 static constexpr float kWayOut = 5, kWayIn = 6, kHurry = 10;      // metres a second
-static constexpr float kSwingTime = 1.1f;                         // seconds, until it is there
+static constexpr float kSwingTime = 1.1f;                         // seconds that a swing takes
 
 static Quat Turn(float degrees) {
     return Euler({0, degrees, 0});
 }
-// Round him, and not through him.
+// Swings from `way` to `goal` round him, not through him.
 static Vec3 Between(Vec3 way, Vec3 goal, float t) {
     float angle = SignedAngle(Flat(way), Flat(goal));
     return Lerp(Rotate(Turn(angle * t), way), Rotate(Turn(angle * (t - 1)), goal), t);
@@ -36,13 +36,13 @@ bool CameraRoom::IsInWall(Vec3 eye, float radius) const {
 float CameraRoom::Free(Vec3 neck, Vec3 way) const {
     auto wall = CoverFade::FindWall(neck, kBall, way, Walls());
     if (!wall)
-        wall = CoverFade::FindWall(neck, kRay, way, Walls());  // he may lean on it: the ball starts in it
+        wall = CoverFade::FindWall(neck, kRay, way, Walls());  // the ball misses a wall that he leans on
     return wall ? std::max(wall->Distance - kBall / 2, 0.f) : kNoLimit;
 }
 
-// Now and after each step, while the camera swings to its goal; roughly, for choosing one, each second step
-// will do. What hides him for a moment, without touching the camera, only goes by: to come nearer at each
-// post would be worse.
+// The room now and after each step while the camera swings to `goal`. `roughly`: checks every second step,
+// which is enough for choosing a goal. Otherwise, obstacles that hide him only for a moment and don't touch
+// the camera are ignored: coming nearer at each post would be worse.
 CameraRoom::Rooms CameraRoom::FindRooms(Vec3 way, Vec3 goal, bool roughly) const {
     const int stride = roughly ? 2 : 1, moment = roughly ? 0 : 5;  // steps
     Rooms rooms;
@@ -70,7 +70,7 @@ CameraRoom::Rooms CameraRoom::FindRooms(Vec3 way, Vec3 goal, bool roughly) const
     return rooms;
 }
 
-// ---- Round him
+// ---- Swinging round him
 Vec3 CameraRoom::Swung(Vec3 offset, float swing) const {
     Vec3 place = Rotate(Turn(swing), offset), back = Normalized(Flat(place));
     return place + back * std::max(Dot(_lag, back), 0.f);
@@ -82,7 +82,7 @@ float CameraRoom::Blocked(Vec3 way, Vec3 goal) const {
     return blocked / kSteps;
 }
 
-// Degrees that he would run out of the picture's depth.
+// Degrees by which he would run too much towards the camera.
 float CameraRoom::Backward(Vec3 goal) const {
     constexpr float kAcross = 50, kShort = 1.5f;
     Vec3 run = Flat(_necks.back() - _necks.front());
@@ -92,7 +92,7 @@ float CameraRoom::Backward(Vec3 goal) const {
 float CameraRoom::FindSwing(Vec3 way, Vec3 offset) {
     constexpr float kEvery = 0.1f;                     // seconds
     constexpr float kStepAside = 20, kFarthest = 120;  // degrees
-    // What each costs: a wall all the way, and a degree of the others.
+    // Costs: kWall for a wall all the way, the others for each degree.
     constexpr float kWall = 8, kAside = 0.4f / 90, kOther = 0.8f / 90, kBackward = 2.f / 90;
     if (!_runs) _swing = 0;
     if (_runs && Time::Now >= _nextLook) {
@@ -115,8 +115,8 @@ float CameraRoom::FindSwing(Vec3 way, Vec3 offset) {
     return _swing;
 }
 
-// ---- Nearer
-// One that will come between them brings the camera in, in time; one that is there, at once.
+// ---- Coming nearer
+// A wall that is about to come between them brings the camera nearer in time; one that is there, at once.
 float CameraRoom::StepIn(Vec3 way) {
     constexpr int kEarly = 3;  // steps
     float far = Length(way), before = std::min(_room, far), soon = kNoLimit;
@@ -126,7 +126,7 @@ float CameraRoom::StepIn(Vec3 way) {
     _room = std::min(before + kWayOut * Time::Delta, far);
     if (soon < _room) _room = std::max(soon, before - kHurry * Time::Delta);
     float wall = Free(_necks[0], way);
-    if (before < wall + kBall) _room = std::min(_room, wall);  // it doesn't go out through one
+    if (before < wall + kBall) _room = std::min(_room, wall);  // the camera doesn't go out through walls
     if (rooms[0] >= _room) return _room;
     bool onlyTouches = !IsInWall(_necks[0] + way * (_room / far), kEye) &&
                        !CoverFade::FindWall(_necks[0], kRay, way * (_room / far), Walls());

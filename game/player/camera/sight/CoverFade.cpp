@@ -12,9 +12,9 @@ DESCRIBE(CoverFade) {
     LATE_ORDER(LateOrder::CameraRig);
 }
 
-// Metres: what is wider is a wall, and what is lower a floor, but for bricks, cans and the like.
+// Metres: wider things are walls. Lower things are floors, unless they are small, like bricks and cans.
 static constexpr float kWidest = 4.6f, kLowest = 0.5f, kSmall = 1;
-static constexpr float kNear = 2;  // metres from the eye: there surfaces are cut open
+static constexpr float kNear = 2;  // metres from the camera: surfaces this near are cut open
 static constexpr float kGone = 0.75f, kPerSecond = 5;
 static constexpr float kBall = 0.15f;
 
@@ -30,7 +30,7 @@ Ref<MeshRenderer> CoverFade::FindFading(const Collider& collider) {
 
 std::optional<Hit> CoverFade::FindWall(Vec3 from, float radius, Vec3 way, const QueryFilter& filter,
                                        const Visit& visit) {
-    constexpr float kIntoIt = 0.01f;  // then the ball starts in it, and meets it no more
+    constexpr float kIntoIt = 0.01f;  // the next cast starts inside the cover and so misses it
     float far = Length(way), gone = 0;
     Vec3 ahead = Normalized(way);
     while (gone < far) {

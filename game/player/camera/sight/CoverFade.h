@@ -1,5 +1,5 @@
-// Crates, low walls and pillars between the player and his camera turn into a fine pattern, and what is near
-// the camera is cut open. So they don't keep it away from him; walls and houses do.
+// Fades crates, low walls and pillars between the player and his camera into a fine pattern, and cuts open
+// what is near the camera. So the camera needn't avoid them, only walls and houses.
 #pragma once
 #include <functional>
 
@@ -16,10 +16,10 @@ public:
 
     using Visit = std::function<void(const Collider&)>;
 
-    // Where a ball on its way meets the first thing that doesn't fade; `visit` hears of those that do.
+    // Casts a ball along `way` and returns the first hit that doesn't fade. `visit` gets those that do.
     static std::optional<Hit> FindWall(Vec3 from, float radius, Vec3 way, const QueryFilter& filter,
                                        const Visit& visit = {});
-    static Ref<MeshRenderer> FindFading(const Collider& collider);  // none: a wall, the ground
+    static Ref<MeshRenderer> FindFading(const Collider& collider);  // none for walls and the ground
 
     void OnLateFrame() override;
     void OnDisabled() override;

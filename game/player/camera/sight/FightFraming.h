@@ -1,5 +1,5 @@
-// Turns the place from which the player's camera sees him shoot: all who fight him are in the picture, as
-// large as they can be, and he himself stands at its edge, where he covers nobody.
+// Places the player's camera for a fight: all his enemies are in the picture, as large as possible, and he
+// himself stands at its edge, where he hides none of them.
 #pragma once
 
 class CameraOffsetContainer;
@@ -10,15 +10,15 @@ class FightFraming : public Component {
     COMPONENT(FightFraming, Component)
 public:
     Ref<PlayerHumanoid> Player;
-    float Narrowest = 12, Widest = 38;  // degrees up and down, in a picture of 16:9
-    float GuardHeight = 0.33f;          // the nearest enemy's part of the picture's height, when all fit in
-    float Hidden = 42;                  // degrees while he hides from somebody; else the camera's own
+    float Narrowest = 12, Widest = 38;  // vertical degrees of view, in a picture of 16:9
+    float GuardHeight = 0.33f;          // the nearest enemy's share of the picture's height, if all fit in
+    float Hidden = 42;                  // degrees while he hides from enemies; without any, the camera's own
 
     void OnStarted() override;
     void OnLateFrame() override;
 
 private:
-    struct Extent;   // what the enemies take up
+    struct Extent;   // the space that the enemies take up
     struct Framing;  // how the picture holds them
 
     Extent FindEnemies() const;
@@ -27,8 +27,8 @@ private:
     void LookLevel();
     void TakeContainer(const Ref<CameraOffsetContainer>& container);
 
-    Ref<IPlayerScreen> _screen;  // none in a scene that is tried alone
+    Ref<IPlayerScreen> _screen;  // none in a scene that is tested alone
     Ref<CameraOffsetContainer> _container;
-    Pose _hidden, _out;  // its places as the level has them
-    float _open = 0;     // degrees while nobody is there
+    Pose _hidden, _out;  // the container's places as the level set them
+    float _open = 0;     // degrees while there is no enemy
 };

@@ -26,19 +26,19 @@ DESCRIBE(LastView) {
 
 static constexpr float kBall = 0.2f;        // metres that the camera keeps from walls
 static constexpr float kTurn = 0.6f;        // seconds that he needs to turn round
-static constexpr float kEnough = 0.9f;      // of the camera's way from him
-static constexpr float kGood = 0.6f;        // then no other wish is tried
-static constexpr float kBesideKiller = 50;  // degrees: further round he would be small
+static constexpr float kEnough = 0.9f;      // share of the wished distance from him that will do
+static constexpr float kGood = 0.6f;        // from this worth on, no other wish is tried
+static constexpr float kBesideKiller = 50;  // degrees: from further round, the killer would look small
 static constexpr float kFall = 2.2f;        // metres that a hit throws him back
-static constexpr float kLying = 0.3f;       // metres: the middle of who has fallen, above the ground
-static constexpr float kDeepest = 1;        // metres: who falls further, off a roof, has left the picture
-// From his middle: right, up, ahead. Both times the picture's left is free for the page.
+static constexpr float kLying = 0.3f;       // metres above the ground: the middle of a fallen body
+static constexpr float kDeepest = 1;        // metres: a body that falls further, off a roof, is lost
+// Offsets from his middle: right, up, ahead. The picture's left always stays free for the page.
 static constexpr Vec3 kWin{-1, 0.35f, -3};
-// When he dies, the first of these that shows both. Over a tall cover the camera stands further back: from
-// nearby, both would need so wide a view that the killer was a dot. The last two are for where a wall is
-// behind him.
+// When he dies: the first of these that shows both him and his killer. To look over a tall cover, the camera
+// stands further back: from nearby, the view would have to be so wide that the killer was a dot. The last two
+// are for places with a wall behind him.
 static constexpr Vec3 kDeaths[]{{0, 1.4f, -10}, {0, 3.4f, -13}, {0, 3.6f, -6}, {0, 4.2f, -3}};
-// Where the killer and the body are seen, from the picture's middle to its sides: one above the other.
+// Places of the killer and the body, from 0 in the picture's middle to 1 at its sides: one above the other.
 static constexpr float kKillerUp = 0.42f, kBodyDown = 0.7f, kBothAside = 0.25f, kFarthestApart = 0.9f;
 static constexpr float kNarrowestView = 12, kWidestView = 60;  // degrees up and down
 
@@ -46,7 +46,7 @@ static bool IsFree(Vec3 from, Vec3 to) {
     return !Physics::Ray(from, to - from, Length(to - from), {.Layers = Layers::Walls, .Triggers = false});
 }
 
-// Of who stands, also while he still crouches behind his cover; or the middle of a machine.
+// The chest of a standing person, even if he still crouches behind his cover; or the middle of a machine.
 static Vec3 ChestOf(const SceneObject& aim) {
     constexpr Vec3 kChest{0, 1.25f, 0};
     auto person = aim.GetComponentInParent<Humanoid>();
@@ -64,13 +64,13 @@ void LastView::OnDestroyed() {
 
 Vec3 LastView::Centre() const {
     Vec3 hips = Player->Controlled->Body->Hips->Position();
-    // Lower, the camera's way from him would begin in the ground.
+    // Any lower, the camera's way from him would begin in the ground.
     float ground = Player->Obj().Position().y;
     if (_moment == Moments::Death) hips.y = std::clamp(hips.y, ground - kDeepest, ground) + kLying;
     return hips;
 }
 
-// On its way out the camera would fly through him.
+// In that case the camera jumps: on its way out of the scope it would fly through him.
 static bool LooksThroughScope() {
     return std::ranges::any_of(World::FindAll<ScopePointController>(), [](const auto& scope) {
         return scope->State() != ScopePointController::ScopeState::Idle;
@@ -87,7 +87,7 @@ void LastView::Begin(Moments moment, Vec3 ahead) {
     } else {
         for (Vec3 wish : kDeaths)
             if (_worth < kGood) FindRoom(ahead, wish);
-        // From where he aimed, a pillar beside him hides nobody.
+        // The place from which he aimed: a pillar beside him hides nobody there.
         const Camera* camera = Camera::Main();
         if (_worth < kGood && camera)
             FindRoom(ahead, Rotate(Inverse(LookRotation(ahead)), camera->Obj().Position() - _centre));
@@ -104,14 +104,14 @@ Vec3 LastView::Place(Vec3 ahead, Vec3 wish) const {
     return _centre + (wall ? Normalized(way) * wall->Distance : way);
 }
 
-// From one shoulder to the other: a post before half of him would be a pity too.
+// The visible part of the killer, from shoulder to shoulder: a post in front of half of him is bad, too.
 float LastView::SeenOfKiller(Vec3 eye) const {
     constexpr float kShoulder = 0.25f;  // metres from his middle
     Vec3 chest = ChestOf(*_killer), aside = Normalized(Cross(chest - eye, Vec3{0, 1, 0})) * kShoulder;
     return (IsFree(eye, chest - aside) + IsFree(eye, chest) + IsFree(eye, chest + aside)) / 3.f;
 }
 
-// From a niche the edge of its door would fill half the picture.
+// The part of the view without a wall nearby: in a niche, the edge of its door would fill half the picture.
 static float OpenPartOfView(Vec3 eye, Vec3 ahead) {
     constexpr float kNear = 2.5f;  // metres
     float open = 0;
@@ -120,7 +120,7 @@ static float OpenPartOfView(Vec3 eye, Vec3 ahead) {
     return open;
 }
 
-// To the right and up, for who looks ahead.
+// Degrees to the right and up, for a camera that looks `ahead`.
 static Vec2 DegreesTo(Vec3 way, Vec3 ahead) {
     way = Rotate(Inverse(LookRotation(ahead)), way);
     return Vec2{std::atan2(way.x, way.z), std::atan2(way.y, Length(Flat(way)))} * (1 / kRadians);
@@ -132,7 +132,7 @@ float LastView::HalfView(Vec3 eye, Vec3 ahead, Vec3 body) const {
     return std::max(apart.y / (kKillerUp + kBodyDown), std::fabs(apart.x) / kFarthestApart / shape);
 }
 
-// Covers near the camera fade and would leave their ghosts in the picture.
+// Covers near the camera are faded, but their pattern would still be in the picture.
 bool LastView::IsAmongCovers(Vec3 eye, Vec3 ahead) const {
     constexpr float kRoom = 1.3f;  // metres
     const QueryFilter covers{.Layers = Layers::Walls, .Triggers = false};
@@ -142,8 +142,8 @@ bool LastView::IsAmongCovers(Vec3 eye, Vec3 ahead) const {
                                         [](const Collider* it) { return bool(CoverFade::FindFading(*it)); });
 }
 
-// The wish itself, or the direction next to it from which he is seen whole, and who shot him as well: where
-// that is better than what was found before.
+// Tries the wished place and then directions further and further round. Takes the one that shows him best,
+// and his killer as well, if it is better than what was found before.
 void LastView::FindRoom(Vec3 ahead, Vec3 wish) {
     Vec3 fallen = _centre - ahead * kFall;
     for (float turn : {0.f, 8.f, -8.f, 16.f, -16.f, 25.f, -25.f, 50.f, -50.f, 80.f, -80.f, 115.f, -115.f,
@@ -165,7 +165,7 @@ void LastView::FindRoom(Vec3 ahead, Vec3 wish) {
     }
 }
 
-// The enemy from whose direction the hit came. One who can't be seen from there is hardly the one.
+// The enemy from whose direction the hit came. An enemy who is out of sight from there is less likely.
 Ref<SceneObject> LastView::FindKiller(Vec3 toKiller) const {
     constexpr float kWidest = 60, kHidden = 30;  // degrees
     constexpr Vec3 kStanding{0, 1.5f, 0}, kHead{0, 0.35f, 0};
@@ -186,7 +186,7 @@ Ref<SceneObject> LastView::FindKiller(Vec3 toKiller) const {
     return killer;
 }
 
-// In a world that turns pale he glows, and he looks over his cover at what he has done.
+// The killer glows in a world that turns pale, and he looks over his cover at what he has done.
 void LastView::ShowKiller() const {
     constexpr Colour kGlow{1.8f, 0.05f, 0, 1}, kDark{0.3f, 0.3f, 0.3f, 1};
     auto target = _killer->GetComponentInParent<AttackTarget>();
@@ -199,7 +199,7 @@ void LastView::ShowKiller() const {
     }
 }
 
-// Thrown back, he would fall off his roof and out of the picture: there he sinks onto his cover.
+// If the hit would throw him off a roof and out of the picture, he sinks forward onto his cover instead.
 void LastView::KeepFromEdge(Vec3 toKiller) const {
     constexpr float kStep = 0.5f, kDrop = 1;  // metres
     constexpr float kSpeed = 1.5f;            // metres per second
@@ -252,7 +252,7 @@ void LastView::OnLateFrame() {
     _centre = Lerp(_centre, Centre(), Clamp01(Time::Delta * 3));
     bool isDeath = _moment == Moments::Death;
     Quat heading = LookRotation(_ahead);
-    // It stays as he falls: else a wall could press it down to him.
+    // The camera keeps its place while he falls. Otherwise a wall could press it down to him.
     Obj().SetPosition(isDeath ? Player->Obj().Position() + _eye : Place(_ahead, _wish));
     Obj().SetRotation(isDeath ? heading * Euler({12, 0, 0}) : heading);
     if (_killer) {

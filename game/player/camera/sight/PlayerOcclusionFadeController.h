@@ -1,5 +1,5 @@
-// A weapon on his back would hide what he aims at: it fades while he aims his sidearm from a cover's left
-// side.
+// Fades the weapon on the player's back while he aims his sidearm from the left side of a cover: it would
+// hide his target.
 #pragma once
 
 class CameraOcclusionFadeController;
@@ -9,7 +9,7 @@ class PlayerOcclusionFadeController : public Component {
     COMPONENT(PlayerOcclusionFadeController, Component)
 public:
     Ref<PlayerHumanoid> _player;
-    int _inventorySlotIndex = 0;  // the place that is watched
+    int _inventorySlotIndex = 0;  // the slot of the weapon on his back
 
     void OnLateFrame() override;
     void OnDisabled() override;

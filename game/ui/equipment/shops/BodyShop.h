@@ -1,4 +1,4 @@
-// Colours for the whole body.
+// Sells colours for the soldier's whole body.
 #pragma once
 #include "game/economy/items/ItemsListSO.h"
 #include "game/ui/equipment/shops/TileShop.h"

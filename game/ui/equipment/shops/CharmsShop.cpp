@@ -25,7 +25,7 @@ void CharmsShop::Init(Ref<EquipmentPreviewController> previewController) {
     UnequipButton->Click.Add(this, &CharmsShop::OnUnequipSelected);
 }
 
-// ---- What is shown
+// ---- The tiles and the preview
 void CharmsShop::OnOpen(EquipmentViewState state) {
     ScreenView().Show();
     SlotType = state.SlotType;
@@ -63,7 +63,7 @@ void CharmsShop::OnUpdateControls(const ItemDeal& deal) {
     UnequipButton->Obj().SetActive(deal.CanTake && IsEquipped(*_selectedItemData));
 }
 
-// ---- On the weapon
+// ---- Putting charms on the weapon
 bool CharmsShop::IsEquipped(const ItemDataSO& charm) const {
     return The<PlayerEquipment>->GetCharm(SlotType) == charm.Key;
 }
@@ -74,7 +74,7 @@ void CharmsShop::OnUnequipSelected() {
     The<PlayerEquipment>->SetCharm(SlotType, "");
 }
 
-// ---- For videos
+// ---- Paying with videos
 void CharmsShop::OnBuySelected() {
     if (_selectedItemData && _selectedItemData->ShopData.Price.Type == CurrencyTypes::Reward)
         return LogError("CharmsShop reward purchases must be started from RewardButton.");

@@ -1,4 +1,4 @@
-// Small ornaments for the weapon in one place of the loadout. Some cost videos.
+// Sells small ornaments for the weapon in one slot of the loadout. Some are paid for by watching videos.
 #pragma once
 #include "game/economy/items/ItemsListSO.h"
 #include "game/services/ads/RewardedVideoController.h"
@@ -7,10 +7,10 @@
 class CharmsShop : public TileShop {
     COMPONENT(CharmsShop, TileShop)
 public:
-    EquipmentSlots SlotType = EquipmentSlots::Main;  // whose weapon gets them
+    EquipmentSlots SlotType = EquipmentSlots::Main;  // the slot whose weapon gets them
     Ref<ItemsListSO> ItemsList;
     Ref<Prefab> CharmViewTemplate;
-    Ref<ItemsListSO> SeasonalItemsList;  // come first; may be missing
+    Ref<ItemsListSO> SeasonalItemsList;  // shown first; may be missing
     Ref<Prefab> CharmSeasonViewTemplate;
     Ref<SceneObject> BuyRewardBlock;
     Ref<Button> RewardButton;
@@ -20,7 +20,7 @@ public:
     Ref<Button> UnequipButton;
 
     void Init(Ref<EquipmentPreviewController> previewController) override;
-    void OnBuySelected() override;  // for money or gold
+    void OnBuySelected() override;  // pays with money or gold
     void OnRewardButtonPressed();
     void OnUnequipSelected();
 
@@ -37,5 +37,5 @@ private:
     void ShowWeapon();
     void OnRewardedVideoComplete();
 
-    Ref<ItemDataSO> _pendingRewardItemData;  // whose video runs
+    Ref<ItemDataSO> _pendingRewardItemData;  // the charm that the running video pays for
 };

@@ -1,4 +1,4 @@
-// What the equipment page's shops share: a selected thing, and the controls for what may be done with it.
+// What the equipment page's shops share: a selected item, and the controls to buy or use it.
 #pragma once
 #include "game/economy/purchases/ItemDeal.h"
 #include "game/ui/equipment/EquipmentScreenSection.h"
@@ -7,11 +7,11 @@
 class ItemShop : public EquipmentScreenSection {
     COMPONENT(ItemShop, EquipmentScreenSection)
 public:
-    std::string Placement = "store";  // which source purchases are reported with
+    std::string Placement = "store";  // the source that purchases are reported with
     Ref<SceneObject> NonSelectedControls, LockedControls;
-    Ref<SceneObject> BuyControls, PurchasedControls;  // both for a counted thing that he has
+    Ref<SceneObject> BuyControls, PurchasedControls;  // both are shown for a consumable that he owns
     Ref<ButtonContent> BuyMoneyButton, BuyGoldButton;
-    Ref<Label> ItemNameView, ItemAboutView;  // what the selected thing is called, what it is good for
+    Ref<Label> ItemNameView, ItemAboutView;  // the selected item's name and its use
     Ref<Button> CloseButton;
     Hook<> TryCloseEvent;
 

@@ -1,11 +1,11 @@
-// The wardrobe.
+// Sells clothes, with a tab for each part of the body.
 #pragma once
 #include "game/ui/equipment/shops/TabbedShop.h"
 
 class OutfitShop : public TabbedShop {
     COMPONENT(OutfitShop, TabbedShop)
 public:
-    int HeadIndex = 0, BodyIndex = 1, LegsIndex = 2, FootIndex = 3;  // of its tabs
+    int HeadIndex = 0, BodyIndex = 1, LegsIndex = 2, FootIndex = 3;  // indexes of its tabs
 
     OutfitShop() : TabbedShop(EquipmentPage::Outfit) {}
     void ShowHead() { OpenPage(HeadIndex); }

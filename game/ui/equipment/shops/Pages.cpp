@@ -21,7 +21,7 @@ DESCRIBE(OutfitPage) {
 DESCRIBE(AmmoPage) {}
 
 // ---- Tiles
-void ShopPage::OnEnabled() {  // much may have happened meanwhile
+void ShopPage::OnEnabled() {  // the items may have changed meanwhile
     if (!IsTabShowed()) return;
     RefreshView();
     if (Scroll) Scroll->SetNormalised(1, 1);
@@ -68,7 +68,7 @@ void ShopPage::RefreshView() {
             Ref<ShopItemView> view = CreateItemView(*item);
             if (!view) continue;
             view->SetData(item);
-            if (!view->ItemData) {  // it is made for other things, and has said so
+            if (!view->ItemData) {  // the tile refused the item and has logged why
                 RemoveEntry(view->Obj());
                 continue;
             }
@@ -119,7 +119,7 @@ void ShopPage::OnItemClicked(Ref<ShopItemView> view) {
     ItemSelected.Raise(view->ItemData);
 }
 
-// ---- Into view
+// ---- Scrolling
 void ShopPage::ScrollToItem(const Ref<ItemDataSO>& item) {
     if (Ref<ShopItemView> view = GetItemView(item)) ScrollTo(view->Obj());
 }
@@ -136,7 +136,7 @@ void ShopPage::ScrollTo(SceneObject& tile) {
     Scroll->SetNormalised(1, hidden > 0 ? 1 - Progress(above, hidden) : 1);
 }
 
-// ---- Kinds
+// ---- Kinds of pages
 bool WeaponPage::IsItemEquipped(ItemDataSO& item) const {
     return The<PlayerEquipment>->GetItemFromSlot(EquipType) == item.Key;
 }

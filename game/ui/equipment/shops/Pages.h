@@ -1,4 +1,4 @@
-// A page of a shop: its things as tiles, one of them selected.
+// A page of a shop: its items as tiles, one of them selected.
 #pragma once
 #include "game/economy/items/ItemsListSO.h"
 #include "game/economy/items/OutfitDataSO.h"
@@ -18,10 +18,10 @@ public:
     Ref<ItemsListSO> ItemsList;
     Ref<UiRect> ContentRoot;
     Ref<ScrollView> Scroll;
-    std::vector<Ref<Prefab>> ItemTemplates;  // by rarity; the last one also for those above
+    std::vector<Ref<Prefab>> ItemTemplates;  // by rarity; the last one serves all higher ones
     Ref<Prefab> AlwaysLockedItemTemplate;
-    int _alwaysLockedStartLevel = 10;     // the location that the first placeholder names
-    Event<Ref<ItemDataSO>> ItemSelected;  // the player picked one
+    int _alwaysLockedStartLevel = 10;     // the location named on the first placeholder
+    Event<Ref<ItemDataSO>> ItemSelected;  // the player picked this item
     Event<Ref<ShopPage>> ItemViewsRebuilt;
 
     const std::vector<Ref<ShopItemView>>& ItemViews() const { return _itemViews; }
@@ -33,7 +33,7 @@ public:
     Ref<ShopItemView> GetItemView(const Ref<ItemDataSO>&) const;
 
     void ScrollToItem(const Ref<ItemDataSO>&);
-    void ScrollToItemView(int index);  // by its place on the page
+    void ScrollToItemView(int index);  // the tile's index on the page
 
     virtual EquipmentSlots GetItemSlotType(ItemDataSO&) const { return EquipmentSlots::None; }
     virtual bool IsItemEquipped(ItemDataSO&) const { return false; }

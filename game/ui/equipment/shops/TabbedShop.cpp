@@ -18,7 +18,7 @@ DESCRIBE(TabbedShop) {
     METHODS(OnBuySelected, OnEquipSelected, OnUpgradeSelected);
 }
 
-// ---- Its life
+// ---- Setup
 void TabbedShop::Init(Ref<EquipmentPreviewController> previewController) {
     ItemShop::Init(previewController);
     TabMenu->Init();
@@ -98,7 +98,7 @@ void TabbedShop::OnPurchase(std::string key, PurchaseActionTypes action) {
         RefreshSelection(false);
 }
 
-// ---- What is seen of it
+// ---- Showing the selected item
 void TabbedShop::UpdateView(bool resetLoadout) {
     int tab = TabMenu->SelectedIndex();
     Ref<ShopPage> page = CurrentPage();
@@ -128,7 +128,7 @@ int TabbedShop::WornParameter() const {
     return 0;
 }
 
-// ---- What may be done with it
+// ---- Buying, equipping and upgrading it
 bool TabbedShop::IsCounted() const {
     Ref<ShopPage> page = CurrentPage();
     Ref<ShopItemView> view = page ? page->GetItemView(_selectedItemData) : nullptr;

@@ -1,4 +1,4 @@
-// A shop with pages, one for each place of the loadout. The soldier wears what is selected, also before it is
+// A shop with a page for each slot of the loadout. The soldier wears the selected item even before it is
 // bought.
 #pragma once
 #include "game/economy/purchases/IPurchasesManager.h"
@@ -14,9 +14,9 @@ public:
     Ref<ButtonContent> BuyVipButton;
     Ref<ButtonContent> PurchasedEquipButton, PurchasedUpgradeButton;
     Ref<Prefab> ItemDialogAsset;           // with an UpgradeItemDialog
-    Ref<RectTransformFollow> ItemPointer;  // what the thing that he tries on is good for
+    Ref<RectTransformFollow> ItemPointer;  // shows the value of the item he tries on
     Ref<Label> ItemPointerParameterView;
-    Ref<Label> ItemPointerDifferenceView;  // against what he wears there
+    Ref<Label> ItemPointerDifferenceView;  // compared with the item he wears there
     Colour BetterColour, WorseColour;
 
     void Init(Ref<EquipmentPreviewController> previewController) override;
@@ -34,14 +34,14 @@ protected:
 
     explicit TabbedShop(EquipmentPage page) : _page(page) {}
     virtual void FocusPreview(int tabIndex) = 0;
-    virtual Ref<SceneObject> FindPointed() const = 0;  // the selected thing on the soldier; none: not on him
+    virtual Ref<SceneObject> FindPointed() const = 0;  // the selected item on the soldier, if he wears it
     virtual int ParameterOf(ItemDataSO&) const = 0;
 
 private:
     using PurchaseActionTypes = Zemko::PurchasesSystem::PurchaseActionTypes;
     Ref<ShopPage> CurrentPage() const;
     bool IsCounted() const;
-    ItemDeal Deal() const;  // with the selected thing
+    ItemDeal Deal() const;  // for the selected item
     void ShowTab(int index);
     void Select(Ref<ItemDataSO> item);
     void RefreshSelection(bool resetLoadout);

@@ -11,7 +11,7 @@ DESCRIBE(TileShop) {
     METHODS(OnBuySelected, OnEquipSelected);
 }
 
-// ---- Its life
+// ---- Setup
 void TileShop::Init(Ref<EquipmentPreviewController> previewController) {
     ItemShop::Init(previewController);
     EquipButton->Click.Add(this, &TileShop::OnEquipSelected);
@@ -67,7 +67,7 @@ void TileShop::OnItemUpdated(Ref<ItemDataSO> item) {
     if (item == _selectedItemData) UpdateView();
 }
 
-// ---- What may be done with it
+// ---- Buying and equipping it
 ItemDeal TileShop::Deal() const {
     return _selectedItemData ? ItemDeal::Of(*_selectedItemData, false) : ItemDeal{};
 }

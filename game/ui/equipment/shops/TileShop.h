@@ -1,4 +1,4 @@
-// A shop whose things all fit on one page: charms, colours.
+// A shop whose items all fit on one page: charms, colours.
 #pragma once
 #include "game/ui/equipment/shops/ItemShop.h"
 #include "game/ui/items/ItemViews.h"
@@ -28,10 +28,10 @@ protected:
     void AddItemView(const Ref<ItemDataSO>& item, const Ref<Prefab>& tile);
     Ref<ShopItemView> GetItemView(const Ref<ItemDataSO>&) const;
     void Select(Ref<ItemDataSO> item);
-    void RefreshSelection();  // what was selected, what he has on, or the first that may be selected
+    void RefreshSelection();  // the last selection, else what he wears, else the first possible item
     void UpdateView();
     void PutOnBought(const Ref<ItemDataSO>& item);
-    ItemDeal Deal() const;  // with the selected thing
+    ItemDeal Deal() const;  // for the selected item
 
 private:
     void OnItemClicked(Ref<ShopItemView>);

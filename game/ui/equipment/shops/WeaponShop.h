@@ -1,11 +1,11 @@
-// The armoury: weapons, and what is thrown or drunk.
+// The armoury: weapons, grenades and aid kits.
 #pragma once
 #include "game/ui/equipment/shops/TabbedShop.h"
 
 class WeaponShop : public TabbedShop {
     COMPONENT(WeaponShop, TabbedShop)
 public:
-    int MainIndex = 0, SpecialIndex = 1, SidearmIndex = 2, AmmoIndex = 3;  // of its tabs
+    int MainIndex = 0, SpecialIndex = 1, SidearmIndex = 2, AmmoIndex = 3;  // indexes of its tabs
 
     WeaponShop() : TabbedShop(EquipmentPage::Weapons) {}
     void ShowMain() { OpenPage(MainIndex); }

@@ -1,11 +1,11 @@
-// A mark at the crosshair: the shot has hurt somebody.
+// A mark at the crosshair that shows that a shot has hurt its target.
 #pragma once
 
 class CrosshairHitIndicator : public Component {
     COMPONENT(CrosshairHitIndicator, Component)
 public:
     Ref<SceneObject> Indicator;
-    float Delay = 0.12f;  // seconds that it is seen, from the first hit
+    float Delay = 0.12f;  // seconds that the mark stays, from the first hit
 
     void RaiseHit() { Activate(); }
 

@@ -16,7 +16,7 @@ void HeadshotNearMiss::OnDisabled() {
     GameEvents::ActorHeadshotted.Remove(this, &HeadshotNearMiss::OnHeadshotEvent);
 }
 
-// Both ways aim past their end, so that they come to it.
+// Both fades aim past their final value, because SmoothDamp would never quite reach it.
 Routine HeadshotNearMiss::ShowRoutine() {
     Target->Obj().SetActive(true);
     GlobalAudio::PlaySystem(ShowAudio);

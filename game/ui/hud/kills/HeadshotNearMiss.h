@@ -1,4 +1,4 @@
-// A banner that swells in when an enemy dies by a shot in the head.
+// A banner that fades in when an enemy dies by a headshot.
 #pragma once
 #include "engine/audio/AudioClip.h"
 #include "engine/ui/Canvas.h"
@@ -7,7 +7,7 @@ class HeadshotNearMiss : public Component {
     COMPONENT(HeadshotNearMiss, Component)
 public:
     Ref<CanvasGroup> Target;
-    float Duration = 0.8f;  // seconds that it stays
+    float Duration = 0.8f;  // seconds that the banner stays
     Ref<AudioClip> ShowAudio;
 
     void Show() { StartRoutine(_ieShow, ShowRoutine()); }

@@ -22,7 +22,7 @@ void KillMark::OnDisabled() {
     GameEvents::WeaponHitWithDamage.Remove(this, &KillMark::OnHit);
 }
 
-// A death doesn't say whose shot it was; the shot is told right after it.
+// A death doesn't tell who fired; the event of the hit, which does, follows in the same frame.
 void KillMark::OnDeath(DamageData hit) {
     _deathFrame = Time::Frame;
     _deathPoint = hit.Point;
@@ -34,7 +34,7 @@ void KillMark::OnHit(Ref<Weapon>, std::string owner) {
     StartRoutine(_striking, Strike(_deathPoint));
 }
 
-// It stays with the dead man: the crosshair is drawn to the next one at once.
+// The mark stays at the dead enemy, while the crosshair moves on to the next one at once.
 Routine KillMark::Strike(Vec3 at) {
     constexpr float kFromSize = 1.9f, kStrike = 0.08f;  // seconds
     auto rect = Mark->Obj().GetComponent<UiRect>();

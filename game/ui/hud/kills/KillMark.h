@@ -1,4 +1,4 @@
-// A red mark where the player's shot has killed, and its sound.
+// A red mark and a sound where the player's shot has killed an enemy.
 #pragma once
 #include "engine/audio/AudioClip.h"
 #include "engine/ui/Canvas.h"

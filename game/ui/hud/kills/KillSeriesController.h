@@ -1,4 +1,4 @@
-// Kills that follow each other closely slow the game down for a moment.
+// Slows the game down for a moment when kills follow each other closely.
 #pragma once
 #include "game/core/time/GameTime.h"
 
@@ -8,7 +8,7 @@ public:
     float MinKillTime = 2;  // seconds: the longest gap in a series
     float TestSlowMoValue = 0.5f;
     float TestSlowMoTime = 2;  // seconds of game time
-    Hook<int> SeriesEvent;     // how many so far, from the second on
+    Hook<int> SeriesEvent;     // the kills so far, from the second one on
 
     void OnKill();
 

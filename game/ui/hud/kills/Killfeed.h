@@ -1,4 +1,4 @@
-// Banners for kills by a headshot or by a grenade, with the number of those that came at once.
+// Banners for kills by a headshot or by a grenade, with the number of kills at once.
 #pragma once
 #include "engine/audio/AudioClip.h"
 #include "engine/ui/Canvas.h"
@@ -13,7 +13,7 @@ public:
     Ref<Label> CounterView;                // "X2"
 
     void SetCounter(int kills);
-    void Show();  // from the beginning
+    void Show();  // starts over if it is shown already
     void ShowCancel();
 
 private:

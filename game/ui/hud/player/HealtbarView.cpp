@@ -31,7 +31,7 @@ void HealtbarView::OnHealthChanged(float value, bool notification) {
     else if (isHurt && notification) Show();
 }
 
-// ---- Coming and going
+// ---- Showing and hiding
 void HealtbarView::TakeOver() {
     BarDelayed->SetEnabled(false);
     BarDelayed->Fill = BarMain->Fill;
@@ -50,7 +50,7 @@ void HealtbarView::Hide() {
 void HealtbarView::OnFrame() {
     if (!_iHealth) return;
     UpdateBar();
-    if (!_iHealth->IsAlive()) Hide();  // some tell of their last wound before they fall
+    if (!_iHealth->IsAlive()) Hide();  // some report their last wound before they die
     else if (UpdateAlways) Show();
     if (_isChanged) UpdateDelayed();
 }

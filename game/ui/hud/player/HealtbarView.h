@@ -1,4 +1,4 @@
-// The health of somebody else, over his head or on the screen. What a hit took is seen for a moment.
+// Another character's health, over his head or on the screen. The health lost by a hit stays visible briefly.
 #pragma once
 #include "engine/ui/pictures/Image.h"
 #include "game/core/components/CanvasGroupFader.h"
@@ -13,7 +13,7 @@ public:
     Ref<Image> BarMain, BarDelayed;
     float UpdateDelay = 1;      // seconds until the delayed bar begins to follow
     float UpdateSpeed = 0.2f;   // of the whole bar, per second
-    bool UpdateAlways = false;  // shown as long as he lives; else from his first wound on
+    bool UpdateAlways = false;  // shown while he lives; else only after his first wound
 
     void Show();
     void Hide();
@@ -25,7 +25,7 @@ public:
     void OnFrame() override;
 
 private:
-    void TakeOver();  // the delayed bar is where the other one is
+    void TakeOver();  // moves the delayed bar to the main one at once
     void UpdateDelayed();
 
     Ref<IAlive> _iHealth;

@@ -16,7 +16,7 @@ public:
     Ref<Image> HealthBar;
     Ref<Label> HealthValueView;
 
-    // A fade begins anew each time: what is hidden already would be seen once more.
+    // Each fade starts from the beginning: hiding a hidden view would make it flash up again.
     void Show() {
         if (!ViewFader->IsShowed) ViewFader->Show();
     }
@@ -26,7 +26,7 @@ public:
 
     void OnCreated() override;
 
-    // The health of the player on whose canvas the component is; none without one.
+    // The health of the player whose canvas the component is on; none without a canvas or a player.
     static Ref<PlayerHealth> FindHealth(const Component&);
 
 private:

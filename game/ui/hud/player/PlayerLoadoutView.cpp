@@ -57,7 +57,7 @@ void PlayerLoadoutView::SelectWeapon(int slotIndex) {
     if (Equipped().SelectWeapon(slotIndex)) SetNextIndication(slotIndex);
 }
 void PlayerLoadoutView::SelectView(int selected) {
-    SetNextIndication(-1);  // the change is over, or was broken off
+    SetNextIndication(-1);  // the change is complete, or was interrupted
     auto steps = Obj().GetComponent<KeySteps>();
     for (const SlotViewDefinition& slot : ViewDefinitions) {
         bool isSelected = slot.SlotIndex == selected;
@@ -88,7 +88,7 @@ bool PlayerLoadoutView::IsPointerOverCancelThrowArea(Vec2 screenPoint) const {
            CancelThrowButton->Obj().GetComponent<UiRect>()->Contains(screenPoint);
 }
 
-// ---- What is seen
+// ---- What the buttons show
 static void SetUsable(PlayerLoadoutSlotView& view, bool usable) {
     if (auto button = view.Obj().GetComponent<Button>()) button->Interactable = usable;
 }

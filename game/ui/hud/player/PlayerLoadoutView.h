@@ -1,5 +1,5 @@
 // What the player carries, as a row of buttons: which weapon is in his hands, which one comes next, and how
-// much each has left.
+// much ammunition each has left.
 #pragma once
 #include "engine/ui/Canvas.h"
 #include "engine/ui/controls/Button.h"
@@ -14,7 +14,7 @@ class PlayerLoadoutView : public Component {
 public:
     struct SlotViewDefinition {
         int SlotIndex = -1;            // of the inventory
-        bool UseInventorySlot = true;  // it shows what lies there; else something else that he owns
+        bool UseInventorySlot = true;  // shows the item in that slot; else another item that he owns
         bool CanBeSelected = true;
         Ref<PlayerLoadoutSlotView> View;
     };
@@ -23,7 +23,7 @@ public:
     Hook<> CancelThrowEvent;
     Hook<int> SelectSlotEvent;
     float FadeSpeed = 2;     // per second
-    float FadeValue = 0.4f;  // while weapons can't be changed
+    float FadeValue = 0.4f;  // opacity while weapons can't be changed
 
     Ref<PlayerHumanoid> Player() const { return _player; }
 

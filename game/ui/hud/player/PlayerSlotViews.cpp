@@ -33,7 +33,7 @@ DESCRIBE(PlayerItemSlotView) {
 static constexpr float kLowMagazine = 0.3f;
 static constexpr Colour kInk{0.07f, 0.094f, 0.106f, 1}, kLight{0.965f, 0.945f, 0.906f, 1};
 
-// ---- What all share
+// ---- All kinds
 void PlayerLoadoutSlotView::Bind(Ref<PlayerLoadoutView> owner, int slotIndex) {
     _owner = owner;
     _slotIndex = slotIndex;
@@ -84,12 +84,12 @@ void PlayerWeaponSlotView::Deselect() {
     RefreshReloadNotification();
 }
 
-// The text is written in place: steady fire takes no memory.
+// The text is appended in place, so that steady fire allocates no memory.
 static void AddDimmed(std::string& text, const std::string& digits, const std::string& alpha) {
     text.append("<alpha=#").append(alpha).append(">").append(digits).append("<alpha=#FF>");
 }
 
-// As many digits as a full magazine has; those that are not needed are dimmed.
+// Writes as many digits as a full magazine has; leading zeros are dimmed.
 static void AddMagazine(std::string& text, int bullets, int most, const std::string& alpha) {
     std::string digits = std::to_string(std::max(bullets, 0)), full = std::to_string(most);
     if (digits.size() >= full.size()) {
@@ -146,7 +146,7 @@ void PlayerGrenadeSlotView::ClearData() {
     CountView->Text.clear();
 }
 
-// ---- Things to use
+// ---- Consumables
 void PlayerItemSlotView::Bind(Ref<PlayerLoadoutView> owner, int slotIndex) {
     PlayerLoadoutSlotView::Bind(owner, slotIndex);
     Deselect();

@@ -1,4 +1,4 @@
-// One button of the loadout. There are three kinds: weapons, grenades, and things to use.
+// One button of the loadout. There are three kinds: weapons, grenades, and consumables.
 #pragma once
 #include "engine/ui/text/Label.h"
 #include "game/core/save/records/EquipmentSlots.h"
@@ -14,14 +14,14 @@ class PlayerLoadoutSlotView : public Component {
     COMPONENT(PlayerLoadoutSlotView, Component)
 public:
     Ref<ImageAdaptorSprite> Icon;
-    Ref<SceneObject> Visual;   // all of it
+    Ref<SceneObject> Visual;   // everything that is shown
     Ref<SceneObject> Content;  // icon and count
     Ref<Image> NormalView, SelectedView, NextSelectedView;
-    std::vector<Ref<Graphic>> Writing;  // dark on the selected view's paper, light on the normal one
+    std::vector<Ref<Graphic>> Writing;  // texts: dark on the light selected view, light on the normal one
     bool IsSelected = false;
 
-    virtual void Bind(Ref<PlayerLoadoutView> owner, int slotIndex);  // -1: no place of the inventory
-    void Choose();                                                   // the player wants what it shows
+    virtual void Bind(Ref<PlayerLoadoutView> owner, int slotIndex);  // -1: not an inventory slot
+    void Choose();                                                   // the player picks the item shown
     virtual void UpdateData() {}
     virtual void ClearData();
     virtual void SelectNext() { Show(NextSelectedView, true); }
@@ -48,8 +48,8 @@ class PlayerWeaponSlotView : public PlayerLoadoutSlotView {
     COMPONENT(PlayerWeaponSlotView, PlayerLoadoutSlotView)
 public:
     Ref<Label> Bullets;
-    Ref<SceneObject> ReloadNotification;     // the magazine runs low
-    std::string CounterZeroColorHEX = "3C";  // how clear the leading zeros are
+    Ref<SceneObject> ReloadNotification;     // shown when the magazine runs low
+    std::string CounterZeroColorHEX = "3C";  // opacity of the leading zeros
 
     void UpdateData() override;
     void ClearData() override;

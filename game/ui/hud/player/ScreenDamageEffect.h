@@ -1,4 +1,4 @@
-// Pain on the screen: red edges after hits, and a pulse while the player has little health left.
+// Shows damage on the screen: red edges after hits, and a pulse while the player has little health left.
 #pragma once
 #include "engine/audio/AudioSource.h"
 #include "engine/render/effects/ScreenEffect.h"
@@ -9,11 +9,11 @@ class ScreenDamageEffect : public Component {
     COMPONENT(ScreenDamageEffect, Component)
 public:
     Ref<ScreenEffect> PulseView;  // its material has _VignetteColor and _DamageColor
-    Curve PulseCurve;             // of one second
+    Curve PulseCurve;             // over one second
     float PulseMaxPower = 0.1f;
-    float EnableIfHealthFactor = 0.25f;  // the pulse goes below this part of his health
-    Ref<AudioSource> Heart;              // beats with it
-    float PowerMinAmplifier = 2;         // of the redness that stays then
+    float EnableIfHealthFactor = 0.25f;  // the pulse starts below this part of his health
+    Ref<AudioSource> Heart;              // beats with the pulse
+    float PowerMinAmplifier = 2;         // strength of the redness that stays meanwhile
     Colour VignetteColor{0, 0, 0, 1}, DamageColor{0.75f, 0, 0, 1};
 
     void SetVignetteColor(Colour);

@@ -37,7 +37,7 @@ void AIDUsageTutorial::Hurt() {
 void AIDUsageTutorial::UseItem() {
     _playerControlls->OnItemUse(AIDItem);
 }
-// Also when he dies or leaves in the middle of it: the screen is his again.
+// Also ends the lesson when the player dies or leaves. If he is alive, he gets his controls back.
 void AIDUsageTutorial::OnDisabled() {
     if (!std::exchange(_isTeaching, false)) return;
     if (auto health = GameCanvas->PlayersHealth()) health->IHealthChangedEvent.RemoveAll(this);

@@ -1,4 +1,4 @@
-// How to use an aid kit: the player is hurt, and finds one in his bag.
+// Teaches how to use an aid kit: the player is hurt, and finds a kit in his bag.
 #pragma once
 #include "engine/ui/pictures/Image.h"
 #include "game/economy/items/ItemDataSO.h"
@@ -10,9 +10,9 @@ class AIDUsageTutorial : public Component {
 public:
     Ref<TutorialObject> Tutorial;
     Ref<::GameCanvas> GameCanvas;
-    Ref<Image> AIDPointer;  // also a button, for the controls are away
+    Ref<Image> AIDPointer;  // also the button, because the controls are hidden
     Ref<ItemDataSO> AIDItem;
-    float Patience = 6;  // seconds until he may fight on without it
+    float Patience = 6;  // seconds until he may fight on without using it
     Hook<> NeedDamageEvent;
 
     void UseItem();

@@ -1,4 +1,4 @@
-// How to change weapons: the player takes another one than that in his hand.
+// Teaches how to change weapons: the player picks a weapon other than the one in his hands.
 #pragma once
 #include "game/characters/Humanoid.h"
 #include "game/core/components/CanvasGroupFader.h"

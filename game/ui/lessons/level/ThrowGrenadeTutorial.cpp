@@ -23,7 +23,7 @@ void ThrowGrenadeTutorial::OnEnabled() {
     Loker->SetActive(true);
     Fader->Show();
 }
-// The slot moves with the window.
+// The slot moves when the window is resized, and the button over it has to follow.
 void ThrowGrenadeTutorial::OnLateFrame() {
     SlotRepetier->Obj().GetComponent<RectTransformRepeater>()->Apply();
 }

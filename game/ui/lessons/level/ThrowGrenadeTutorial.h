@@ -1,5 +1,5 @@
-// How to throw: the player takes a can from its slot. From then on he only throws, until the level ends or
-// the scene frees his hands.
+// Teaches how to throw: the player takes a can from its slot. After that he can only throw, until the level
+// ends or the scene calls FreeHands.
 #pragma once
 #include "engine/ui/controls/Button.h"
 #include "game/characters/Humanoid.h"
@@ -11,12 +11,12 @@ public:
     Ref<Humanoid> Player;
     Ref<SceneObject> RightSlotsRoot;
     Ref<UiRect> GrenadeSlot;
-    Ref<SceneObject> Loker;  // over all other controls
+    Ref<SceneObject> Loker;  // covers all other controls
     Ref<CanvasGroupFader> Fader;
     Ref<Button> SlotRepetier;  // lies over the slot
     Hook<> TakenEvent;
 
-    void FreeHands();  // he has his gun back, if he had to lay it down
+    void FreeHands();  // gives him his gun back, if he had to put it away
 
     void OnCreated() override;
     void OnEnabled() override;

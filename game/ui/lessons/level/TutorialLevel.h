@@ -1,4 +1,4 @@
-// How to fire: hold, and keep holding. A hint is gone while he does it, and back when he lets go.
+// Teaches how to fire: press and hold. The hint disappears while the player holds, and returns after that.
 #pragma once
 #include "engine/ui/input/PointerHooks.h"
 #include "game/core/components/CanvasGroupFader.h"

@@ -8,7 +8,7 @@ DESCRIBE(BattlePass_Tutorial) {
     NEEDS(Locker, OpenBPButton);
 }
 
-// He found the season by himself.
+// If so, the player has found the season by himself.
 static bool HasFirstPrize() {
     const BattlePassModule::BattlePass& season = *The<BattlePassModule::BattlePassManager>->ActiveBattlePass;
     const auto& items = season.Config->Items;
@@ -36,7 +36,7 @@ Routine BattlePass_Tutorial::Open() {
     ClosedEvent.Invoke();
 }
 
-// He holds at least what the first prize costs.
+// Makes sure that the player has enough points for the first prize.
 void BattlePass_Tutorial::AdjustmentPoints() {
     BattlePassModule::BattlePass& season = *The<BattlePassModule::BattlePassManager>->ActiveBattlePass;
     if (season.Config->Items.empty()) return;

@@ -1,4 +1,4 @@
-// The season, shown once it has begun: its window opens, with the first prize within reach.
+// Introduces the season once it has begun: its window opens, with enough points for the first prize.
 #pragma once
 #include "game/core/components/CanvasGroupFader.h"
 #include "game/ui/dialogs/PopupCaller.h"
@@ -7,10 +7,10 @@
 class BattlePass_Tutorial : public TutorialBasedPointer {
     COMPONENT(BattlePass_Tutorial, TutorialBasedPointer)
 public:
-    Ref<CanvasGroupFader> Locker;  // takes all touches meanwhile
+    Ref<CanvasGroupFader> Locker;  // blocks all touches meanwhile
     Ref<UiRect> OpenBPButton;      // with a PopupCaller
-    Hook<> CompleteEvent;          // the window is there, or can't be made
-    Hook<> ClosedEvent;            // the window is gone
+    Hook<> CompleteEvent;          // the window has opened, or couldn't be built
+    Hook<> ClosedEvent;            // the window has closed
 
     void OnEnabled() override { StartRoutine(Open()); }
 

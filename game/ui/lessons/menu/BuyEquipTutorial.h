@@ -1,4 +1,4 @@
-// Leads the player to a vest. Whether he pays for it is his business: he has seen where it is sold.
+// Leads the player to a vest. He needn't buy it: the lesson is only where it is sold.
 #pragma once
 #include "game/ui/lessons/menu/MenuLesson.h"
 

@@ -1,4 +1,4 @@
-// Leads the player to a gun that he has won, and puts it into his hands.
+// Leads the player to a gun that he has won, and lets him equip it.
 #pragma once
 #include "game/ui/lessons/menu/MenuLesson.h"
 

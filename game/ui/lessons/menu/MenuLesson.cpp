@@ -6,7 +6,7 @@
 #include "game/ui/menu/MainMenuController.h"
 #include "game/ui/screens/TransitionSettings.h"
 
-static constexpr double kRest = 0.3;  // seconds after a press, until the page has changed
+static constexpr double kRest = 0.3;  // seconds to wait after a press, while the page changes
 
 DESCRIBE(MenuLesson) {
     FIELDS(Tutorial, Line, LineText, Texts);
@@ -60,7 +60,7 @@ bool MenuLesson::CanPay(const GamePurchases::PriceItem& price) {
     return The<GamePurchases::WalletManager>->CanPay(price);
 }
 
-// ---- Ways
+// ---- The steps to an item and back
 EquipmentScreen& MenuLesson::Equipment() const {
     return *The<MainMenuController>->EquipmentScreen->Obj().GetComponent<EquipmentScreen>();
 }
@@ -81,7 +81,7 @@ std::optional<MenuLesson::Step> MenuLesson::WayTo(const Ref<ItemDataSO>& thing, 
     EquipmentPage open = screen.State().Page;
     if (open == EquipmentPage::Inventory) return Step{1, RectOf(slot)};
     EquipmentViewState place = screen.GetShopStateForItem(thing);
-    if (open != place.Page) return WayBack();  // he is in another shop
+    if (open != place.Page) return WayBack();  // the player is in another shop
 
     auto& shop = static_cast<TabbedShop&>(screen.GetSection(place.Page));
     const Zemko::TabMenu::TabEntry& tab = *shop.TabMenu->GetTabEntry(place.TabIndex);

@@ -1,5 +1,5 @@
-// What the menu's lessons share. A lesson looks where the player is and shows his next step from there, so it
-// is the same to it whether he follows the hand, goes another way or comes back later.
+// The base of the menu's lessons. A lesson checks which page the player is on and shows the next step from
+// there, so it works whether he follows the hand, takes another route or comes back later.
 #pragma once
 #include "game/core/components/CanvasGroupFader.h"
 #include "game/ui/equipment/EquipmentScreen.h"
@@ -10,9 +10,9 @@ class MenuLesson : public TutorialBasedPointer {
     COMPONENT(MenuLesson, TutorialBasedPointer)
 public:
     Ref<TutorialObject> Tutorial;
-    Ref<CanvasGroupFader> Line;  // says beside the hand what to do
+    Ref<CanvasGroupFader> Line;  // the instruction shown next to the hand
     Ref<Label> LineText;
-    std::vector<std::string> Texts;  // by step; the last two lead out of a shop and back to the map
+    std::vector<std::string> Texts;  // one per step; the last two lead out of a shop and back to the map
 
     void OnEnabled() override;
     void OnFrame() override;
@@ -22,27 +22,27 @@ public:
 protected:
     struct Step {
         size_t Text = 0;
-        Ref<UiRect> Target;  // none: he waits
-        Ref<UiRect> Light;   // what stays bright, if it is more than that
+        Ref<UiRect> Target;  // none: the hand waits
+        Ref<UiRect> Light;   // the part that stays bright, if larger than Target
     };
-    virtual bool HasLearnt() const = 0;  // with the hand or without it
+    virtual bool HasLearnt() const = 0;  // whether or not he followed the hand
     virtual Step Next() = 0;
-    virtual std::optional<Step> WayBack();  // to the map; none: he is there
+    virtual std::optional<Step> WayBack();  // the next step to the map; none: he is there
     virtual void End() { Tutorial->Complete(); }
 
-    // To a thing's tile in its shop, by its place in the loadout: steps 0 to 2. None: it is selected there.
+    // The next step (0 to 2) to an item's tile in its shop, by way of its slot. None: the item is selected.
     std::optional<Step> WayTo(const Ref<ItemDataSO>&, const Ref<Component>& slot);
 
     static bool CanPay(const GamePurchases::PriceItem& price);
     EquipmentScreen& Equipment() const;
-    Ref<UiRect> MissionButton() const;  // of the menu's tabs
+    Ref<UiRect> MissionButton() const;  // the map's button in the menu's tabs
 
 private:
     void Show(const Step&);
     void OnPressed();
 
     Ref<UiRect> _target;
-    Ref<ShopItemView> _selectedItemView;  // the tile that he was led to
+    Ref<ShopItemView> _selectedItemView;  // the tile that he was last led to
     bool _isLed = false, _isLearnt = false;
     double _restsUntil = 0;
 };

@@ -14,12 +14,12 @@ public:
 protected:
     bool HasLearnt() const override { return _hasPlayed; }
     Step Next() override;
-    std::optional<Step> WayBack() override { return {}; }  // he is on his way
+    std::optional<Step> WayBack() override { return {}; }  // he is leaving for a mission
 
 private:
     LevelInfoScreen& LevelInfoDialog() const { return *The<MainMenuController>->LocationsScreen->LevelInfo; }
     void OpenMission() const;
-    void OnPlay() {  // the menu may be gone in the next frame
+    void OnPlay() {  // at once, as the menu may be gone in the next frame
         _hasPlayed = true;
         Tutorial->SetAsComplete();
     }

@@ -4,7 +4,7 @@
 #include "game/economy/items/ItemAvailabilityService.h"
 #include "game/economy/items/ItemsRepository.h"
 
-static constexpr double kThought = 6;  // seconds
+static constexpr double kThought = 6;  // seconds to decide whether to buy
 
 DESCRIBE(UnlockWeaponTutorial) {
     FIELDS(TargetWeaponKey, EndEvent);

@@ -1,4 +1,4 @@
-// Leads the player to a gun that is sold from now on. Who can pay it has time to think.
+// Leads the player to a gun that has just come on sale. If he can afford it, he gets time to think.
 #pragma once
 #include "game/ui/lessons/menu/MenuLesson.h"
 

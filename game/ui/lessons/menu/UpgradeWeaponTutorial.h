@@ -1,4 +1,4 @@
-// Leads the player to the first improvement of a gun.
+// Leads the player to the first upgrade of a gun.
 #pragma once
 #include "game/ui/lessons/menu/MenuLesson.h"
 

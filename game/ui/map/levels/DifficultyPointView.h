@@ -1,4 +1,4 @@
-// One of the marks that show how hard something is.
+// One of the marks in a row that shows a difficulty.
 #pragma once
 #include "engine/ui/pictures/Image.h"
 #include "engine/ui/text/Label.h"
@@ -14,6 +14,6 @@ public:
     void SetColor(Colour colour) { IconView->Colour = colour; }
 };
 
-// The difficulty's name, and its colour on all marks up to its own.
+// Shows the difficulty's name, and colours all marks up to its own.
 void ShowDifficulty(const LevelDifficultyConfigSO&, int index, Label& name,
                     const std::vector<Ref<DifficultyPointView>>& points);

@@ -70,7 +70,7 @@ void LevelInfoScreen::ShowReward() {
 
 // ---- Playing
 void LevelInfoScreen::Play() {
-    if (!_selectedLevel || _dialogWait || _upgradeOrRiskDialog) return;  // it may be on its way out
+    if (!_selectedLevel || _dialogWait || _upgradeOrRiskDialog) return;  // a dialog may still be closing
     if (_difficultyResult.DifficultyIndex < DifficultyConfig->DifficultyRisk)
         return PlayMissionEvent.Invoke(_selectedLevel->Mission);
     _dialogWait = true;

@@ -1,5 +1,5 @@
-// What waits in the selected mission's next level: how hard it is with what the player wears now, and its
-// pay.
+// Describes the next level of the selected mission: how hard it is with the player's current equipment, and
+// what it pays.
 #pragma once
 #include "engine/ui/controls/Button.h"
 #include "game/levels/campaign/LevelInfoSO.h"
@@ -20,12 +20,12 @@ public:
     Ref<Label> DifficultyName, RewardView;
     std::vector<Ref<DifficultyPointView>> DifficultyPoints;
     Ref<Label> LevelNameView, LevelNumberView;
-    std::string LevelNumberText = "LEVEL {0} OF {1}";  // of the mission
+    std::string LevelNumberText = "LEVEL {0} OF {1}";  // its place in the mission
     Ref<MissionPrizeView> PrizeView;                   // may be missing
     Ref<Prefab> UpgradeOrRiskAsset;                    // with an UpgradeOrRiskDialog
     Ref<Button> PlayButton;
     Hook<Ref<MissionSO>> PlayMissionEvent;
-    Event<Ref<ItemDataSO>> GoToEquipEvent;  // none: only to the page
+    Event<Ref<ItemDataSO>> GoToEquipEvent;  // no item: opens just the page
 
     void Init(Ref<PlayerEquipment> equipment);
     void Show(Ref<LevelMapPoint> point);
@@ -46,7 +46,7 @@ private:
     Ref<LevelMapPoint> _selectedLevel;
     Ref<LevelInfoSO> _levelInfo;
     Ref<UpgradeOrRiskDialog> _upgradeOrRiskDialog;
-    bool _dialogWait = false;  // it is being built
+    bool _dialogWait = false;  // the dialog is being built
     Ref<PlayerEquipment> _playerEquipment;
     bool _dataSuibscribed = false;
     LevelDifficultyConfigSO::DifficultyResult _difficultyResult;

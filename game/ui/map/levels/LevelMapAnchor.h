@@ -1,5 +1,5 @@
-// A mission's place in the map's scenery. Its point in the interface lies over it, and a tap on it selects
-// the point.
+// A mission's place in the map's scenery. The mission's point in the interface is shown over it, and a tap on
+// the place selects the point.
 #pragma once
 #include "game/ui/map/levels/LevelMapPoint.h"
 #include "game/ui/widgets/layout/RectTransforms.h"

@@ -15,13 +15,13 @@ public:
     Ref<SimpleUIAnimator> CardRoot;  // the mission's name
     Ref<Image> ProgressBarView;
     Ref<Label> ProgressTextView;
-    float CompletedProgressTextScale = 2;  // of the sign that a mission can be played again and again
+    float CompletedProgressTextScale = 2;  // for the sign that it can be replayed
 
     virtual void Init() { UpdateState(); }
     virtual void OnClick() {}
     virtual void UpdateState();
 
-    // It is complete with its mission.
+    // The point is complete when its mission is.
     bool IsComplete() const override { return _isComplete; }
     float GetProgress() const override { return _progress; }
 

@@ -1,4 +1,4 @@
-// A place on the map that first opens with a mission and then sells an offer, as long as that lasts.
+// A point on the map that first holds a mission, and then sells an offer for as long as that lasts.
 #pragma once
 #include "engine/ui/Canvas.h"
 #include "game/ui/map/levels/LevelMapPoint.h"
@@ -10,7 +10,7 @@ class OfferLevelMapPoint : public LevelMapPoint {
     COMPONENT(OfferLevelMapPoint, LevelMapPoint)
 public:
     std::string OfferKey;
-    Ref<Component> ConditionActivator;  // an ICondition; the place is there once it is complete
+    Ref<Component> ConditionActivator;  // an ICondition; the point appears once it is complete
 
     bool CanPlay() const;
     void Init() override;

@@ -1,4 +1,4 @@
-// Warns before a level that is too hard: what to change, what that would do, and the way to play anyway.
+// Warns before a level that is too hard: suggests better equipment, with its effect, or playing anyway.
 #pragma once
 #include "game/levels/difficulty/GearAdvice.h"
 #include "game/ui/dialogs/DialogPopup.h"
@@ -9,7 +9,7 @@ class UpgradeOrRiskDialog : public Component {
     COMPONENT(UpgradeOrRiskDialog, Component)
 public:
     enum Answers { kUpgrade = 0, kRisk = 1 };
-    struct StateData {  // the panel of one side
+    struct StateData {  // the panel for damage or for health
         Ref<SceneObject> Root;
         Ref<Image> CurrentValueIcon, UpgradedValueIcon;
         Ref<Label> CurrentValue, UpgradedValue;
@@ -22,8 +22,8 @@ public:
 
     Ref<Zemko::UISystem::DialogPopup> Popup;
     StateData DamageStateView, HealthStateView;
-    Ref<SceneObject> NoSuggestion;            // lies over the better half when there is none
-    Event<Ref<ItemDataSO>> UpgradeRequested;  // none: nothing better is known
+    Ref<SceneObject> NoSuggestion;            // covers the suggestion's half when there is none
+    Event<Ref<ItemDataSO>> UpgradeRequested;  // no item: nothing better is known
 
     void SetData(Context context);
     void EquipClick();

@@ -28,13 +28,13 @@ void LocationOpenDialog::Show(const LocationOpenNotifer::OpenRequest& request,
 }
 
 Ref<Prefab> LocationOpenDialog::TemplateOf(ItemDataSO& item) const {
-    if (auto* weapon = Cast<WeaponDataSO>(&item))  // what is thrown has no firepower to show
+    if (auto* weapon = Cast<WeaponDataSO>(&item))  // grenades have no firepower to show
         return weapon->GetTotalDamage() > 0 ? WeaponViewTemplate : CharmViewTemplate;
     if (Cast<OutfitDataSO>(&item)) return WearableViewTemplate;
     return EqualsIgnoringCase(item.Key.substr(0, 6), "charm_") ? CharmViewTemplate : nullptr;
 }
 
-// It is only looked at: what is new stays marked in the shops.
+// The cards are for viewing only; new items stay marked as new in the shops.
 void LocationOpenDialog::AddCard(const Prefab& card, const Ref<ItemDataSO>& item) const {
     SceneObject& object = card.Instantiate(&ItemsContent->Obj());
     auto view = object.GetComponent<ShopItemView>();

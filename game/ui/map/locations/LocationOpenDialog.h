@@ -1,4 +1,4 @@
-// Says that a location has opened, and what the shops sell from now on.
+// Announces a newly opened location and the items that the shops sell from now on.
 #pragma once
 #include "engine/ui/text/Label.h"
 #include "game/ui/dialogs/DialogPopup.h"
@@ -16,6 +16,6 @@ public:
     void Close() { Dialog->Hide(); }
 
 private:
-    Ref<Prefab> TemplateOf(ItemDataSO&) const;  // none for things that no shop has tiles for
+    Ref<Prefab> TemplateOf(ItemDataSO&) const;  // none for items that no shop has tiles for
     void AddCard(const Prefab& card, const Ref<ItemDataSO>& item) const;
 };

@@ -1,4 +1,4 @@
-// Tells the player that a location has opened, and what the shops sell from now on.
+// Opens the dialog that announces a newly opened location.
 #pragma once
 #include <deque>
 

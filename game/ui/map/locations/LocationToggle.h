@@ -1,4 +1,4 @@
-// A location in the row over the map.
+// The button of a location in the row above the map.
 #pragma once
 #include "game/ui/selection/ScrollSelector.h"
 

@@ -73,7 +73,7 @@ void LocationView::Show() {
     Selector->DeselectsAll();
     if (remembered < 0 || size_t(remembered) >= Selector->Objects.size()) {
         if (!TrySelectUncompleteMission())
-            ExternalTrySelectFirstMission();  // all is won: there is a way on still
+            ExternalTrySelectFirstMission();  // all missions are won, but can be replayed
         return;
     }
     Ref<LevelMapPoint> point = GetLevelMapPoint(remembered);

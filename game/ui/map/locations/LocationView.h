@@ -1,5 +1,5 @@
-// A location on the map: a point for each of its missions, one of them selected. It is the one that the
-// player selected last, unless that is done.
+// A location on the map: a point for each of its missions, one of them selected. It opens with the player's
+// last selection, unless that mission is complete.
 #pragma once
 #include "game/levels/campaign/LocationSO.h"
 #include "game/ui/map/levels/LevelMapPoint.h"
@@ -13,13 +13,13 @@ public:
     int LocationIndex = -1;
     Ref<SelectableObjectsController> Selector;
     Ref<SceneObject> MissionsRoot;
-    int SelectedMissionIndex = -1;  // in Selector's Objects, as all of these
+    int SelectedMissionIndex = -1;  // all mission indexes here are indexes of Selector's Objects
 
     void Init(Ref<LocationsScreen> ownerScreen, int index);
     void Show();
     void Hide() { Obj().SetActive(false); }
 
-    Ref<LevelMapPoint> GetLevelMapPoint(int index) const;  // none where something else stands
+    Ref<LevelMapPoint> GetLevelMapPoint(int index) const;  // none if the object there is no mission
     void SelectMission(int index);
     void ExternalSelectMission(int index);
     bool ExternalTrySelectUncompleteMission() { return TrySelectUncompleteMission(); }

@@ -1,4 +1,4 @@
-// Marks the map's scenery, which gives way to other pages.
+// Marks the map's scenery, which is hidden on other pages.
 #pragma once
 
 class LocationsSceneRoot : public Component {

@@ -20,7 +20,7 @@ static std::vector<LocationsDataSO::LocationEntry>& Campaign() {
     return LocationsService::GetLocationsData()->Items;
 }
 
-// ---- Made once
+// ---- Setup
 void LocationsScreen::OnCreated() {
     LevelInfo->PlayMissionEvent.Add(this, &LocationsScreen::PlayMission);
     LevelInfo->GoToEquipEvent.Add(this, &LocationsScreen::OnGoToEquip);
@@ -48,7 +48,7 @@ void LocationsScreen::AddLocation(const LocationEntry& entry, int index) {
     LocationsSelector->AddItem(toggle);
 }
 
-// ---- Shown
+// ---- Showing
 void LocationsScreen::OnEnabled() {
     if (!GetController || _locationViews.empty()) return;
     GetController->SelectEvent.Add(this, &LocationsScreen::OnLocationSelected);
@@ -115,7 +115,7 @@ void LocationsScreen::OnGoToEquip(Ref<ItemDataSO> item) {
     if (The<IMainMenu>) The<IMainMenu>->ShowEquipment(item);
 }
 
-// ---- Where money is to be won: the side mission of which the least is done
+// ---- The recommended mission for earning money: the side mission with the least progress
 bool LocationsScreen::TryGetRecommendedSideMissionIndex(const Ref<LocationView>& view, int& index) {
     index = -1;
     float least = 0;

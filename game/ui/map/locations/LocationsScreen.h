@@ -11,13 +11,13 @@
 class LocationsScreen : public Component {
     COMPONENT(LocationsScreen, Component)
 public:
-    static inline Event<Ref<MissionSO>> StartMissionEvent;  // from the map
+    static inline Event<Ref<MissionSO>> StartMissionEvent;  // a mission was started from the map
 
     Ref<LocationsController> GetController;
     Ref<LevelInfoScreen> LevelInfo;
     Ref<Prefab> LocationToggleTemplate;  // with a LocationToggle
     Ref<ScrollSelector> LocationsSelector;
-    Ref<LocationsSceneRoot> SceneRoot;  // none: the page alone, without scenery
+    Ref<LocationsSceneRoot> SceneRoot;  // none when the page runs without scenery
     Ref<UiRect> LocationViewsContainer;
 
     void PlayMission(Ref<MissionSO> mission);
@@ -42,5 +42,5 @@ private:
     std::string InfoOf(int index) const;
     void OnGoToEquip(Ref<ItemDataSO> item);
 
-    std::vector<Ref<LocationView>> _locationViews;  // by location; none for those that are always locked
+    std::vector<Ref<LocationView>> _locationViews;  // one per location; none if it is always locked
 };

@@ -8,7 +8,7 @@ DESCRIBE(MapRail) {
     METHODS(SetValue);
 }
 
-// A narrow screen shows more above and below, else it would lose the places at the sides.
+// A narrow screen gets a larger vertical angle, or the places at the sides would be cut off.
 void MapRail::OnFrame() {
     static constexpr float kWide = 16 / 9.f;
     float more = std::max(kWide * Ui::Screen.y / Ui::Screen.x, 1.f);

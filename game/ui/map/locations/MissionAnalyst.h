@@ -1,4 +1,4 @@
-// Hears which missions are begun from the map. No service wants to know yet.
+// Receives the missions started from the map. No analytics service uses them yet.
 #pragma once
 #include "game/levels/campaign/MissionSO.h"
 #include "game/ui/map/locations/LocationsScreen.h"

@@ -1,4 +1,4 @@
-// Shows the way out of an offer only after a while.
+// Shows an offer's close button only after a delay.
 #pragma once
 #include "engine/ui/controls/Button.h"
 #include "engine/ui/pictures/Image.h"
@@ -6,11 +6,11 @@
 class SpecialOfferCloseButtonController : public Component {
     COMPONENT(SpecialOfferCloseButtonController, Component)
 public:
-    Ref<SceneObject> OfferDialogRoot;  // by its name the game remembers that the offer was seen
+    Ref<SceneObject> OfferDialogRoot;  // its name is the key that remembers a seen offer
     Ref<Button> CloseButton;
-    Ref<Image> Loader;  // fills up meanwhile
+    Ref<Image> Loader;  // fills up during the delay
     bool ShowDelay = false;
-    float ShowDelayTime = 3;  // seconds; the game may stand still
+    float ShowDelayTime = 3;  // seconds, also while the game is paused
     bool DelayOnlyFirstShow = false;
 
     void ResetAll();

@@ -1,4 +1,4 @@
-// What an offer's dialog holds: turns its buttons into one of three answers.
+// The component of every offer's dialog: turns its buttons into one of three answers.
 #pragma once
 #include "engine/ui/controls/Button.h"
 #include "engine/ui/text/Label.h"
@@ -12,7 +12,7 @@ public:
 
     Ref<Zemko::UISystem::DialogPopup> OwnerPopup;
     Ref<Button> CloseButton;
-    Ref<Label> TimeView;  // for offers that end; may be missing
+    Ref<Label> TimeView;  // for offers that expire; may be missing
     Ref<SuccessfulActionView> SuccessfulNotification, FailureNotification;
     Hook<> SuccessEvent, FailureEvent;
     Event<ResponseTypes> ResultEvent;

@@ -11,7 +11,7 @@ DESCRIBE(SpecialOfferDialog_VideoReward) {
     METHODS(OnFree, DisablePointer);
 }
 
-// ---- The question
+// ---- Asking the player
 void SpecialOfferDialog_VideoReward::Ask(const IPlayerScreen::Offer& offer,
                                          std::function<void(IPlayerScreen::Answers)> answer) {
     using Answers = IPlayerScreen::Answers;
@@ -23,7 +23,7 @@ void SpecialOfferDialog_VideoReward::Ask(const IPlayerScreen::Offer& offer,
         if (popup) World::Destroy(popup->Obj());
         return answer(Answers::Cancel);
     }
-    auto open = std::make_shared<bool>(true);  // it closes after the answer, or without one
+    auto open = std::make_shared<bool>(true);  // the dialog may close with or without an answer
     auto tell = [open, answer](Answers given) {
         if (std::exchange(*open, false)) answer(given);
     };

@@ -1,4 +1,4 @@
-// Offers something for a video, or for nothing.
+// Offers a reward for watching a video, or for free.
 #pragma once
 #include "game/player/IPlayerScreen.h"
 #include "game/services/ads/RewardedVideoController.h"
@@ -12,7 +12,7 @@ public:
     Ref<Button> _rewardedButton, _freeButton;  // the second may be missing
     Ref<RectTransformFollow> WorldObjectPointer;
 
-    // Builds the offer's dialog and shows it. Without one the answer is no.
+    // Builds the offer's dialog and shows it. If that fails, the answer is Cancel.
     static void Ask(const IPlayerScreen::Offer& offer, std::function<void(IPlayerScreen::Answers)> answer);
 
     void SetFree();

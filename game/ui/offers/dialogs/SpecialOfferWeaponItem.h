@@ -1,4 +1,4 @@
-// In an offer's dialog: a weapon's name and its damage, as the player would have it.
+// For an offer's dialog: a weapon's name, and the damage that it would have for the player.
 #pragma once
 #include "engine/ui/text/Label.h"
 #include "game/economy/items/WeaponDataSO.h"

@@ -1,4 +1,4 @@
-// Beside a store button: tells the analytics where the player bought.
+// On a store button's object: tells the analytics where the player made the purchase.
 #pragma once
 #include "game/economy/store/IAPProducts.h"
 

@@ -1,4 +1,4 @@
-// The button that brings back what was bought.
+// The button that restores earlier purchases.
 #pragma once
 
 namespace Zemko::PurchasesSystem::IAP {

@@ -17,7 +17,7 @@ bool IAPButtonView::IsPurchased(const platform::StoreProduct& product) {
     return product.Definition.Kind == ProductKind::NonConsumable || product.IsSubscriptionActive;
 }
 
-// What the player got for gold is not sold to him for real money.
+// An item that the player has bought for gold isn't sold to him again for real money.
 static bool IsHisAlready(const platform::StoreProduct& product) {
     auto purchases = The<PurchasesManager>;
     return product.Definition.Kind == platform::ProductKind::NonConsumable && purchases &&

@@ -1,5 +1,5 @@
-// A button that sells a product for real money. It looks as the store sees the product: not known yet, for
-// sale, owned.
+// A button that sells a product for real money. Its look follows the product's state in the store: not known
+// yet, for sale, or owned.
 #pragma once
 #include "engine/ui/controls/Button.h"
 #include "engine/ui/text/Label.h"
@@ -14,7 +14,7 @@ public:
 
     Data ProductData;
     Ref<Label> LabelText, PriceText;                          // both may be missing
-    Ref<SceneObject> NormalState, PurchasedState, WaitState;  // one of them is on
+    Ref<SceneObject> NormalState, PurchasedState, WaitState;  // one of them is shown
     Hook<Data> ClickEvent, SuccessEvent, FailEvent, UpdateEvent;
 
     static std::string GetPriceString(const platform::StoreProduct& it) { return it.LocalizedPriceText; }

@@ -17,7 +17,7 @@ void IAPPriceTagView::OnDisabled() {
     if (IAPButton) IAPButton->UpdateEvent.Remove(this, &IAPPriceTagView::OnButton);
 }
 
-// Old prices end in 99, or in 49 below half. Cheap things never seem to have cost less than now.
+// Rounds the old price to end in .99 or .49, but never below the current price.
 double IAPPriceTagView::PriceBefore(double price, double salePercent) {
     double before = price / (1 - salePercent), whole = std::trunc(before);
     double rounded = before - whole > 0.5 ? whole + 0.99 : whole - 0.51;

@@ -1,4 +1,4 @@
-// Beside a store button: what its product cost before the sale.
+// Shown next to a store button: the product's price before the sale.
 #pragma once
 #include "game/ui/store/buttons/IAPButtonView.h"
 
@@ -8,7 +8,7 @@ class IAPPriceTagView : public Component {
     COMPONENT(IAPPriceTagView, Component)
 public:
     Ref<IAPButtonView> IAPButton;
-    double SalePercent = 0;  // 0.5: it costs half; 0 or less, 1 or more: no sale
+    double SalePercent = 0;  // 0.5: half price; 0 or less, 1 or more: no sale
     Ref<Label> PriceView;
 
     void UpdateView();

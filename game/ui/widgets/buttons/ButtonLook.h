@@ -1,11 +1,11 @@
-// Shows the state of the button on the same object: pressed it lies lower, out of use it is flat and grey.
+// Shows the state of the button on the same object: lower while pressed, flat and grey while disabled.
 #pragma once
 #include "game/ui/widgets/buttons/ButtonContent.h"
 
 class ButtonLook : public Component {
     COMPONENT(ButtonLook, Component)
 public:
-    Ref<UiRect> Content;  // what lies on the button
+    Ref<UiRect> Content;  // the button's picture and text
     Ref<Sprite> Pressed, Disabled;
     Colour DisabledFace, DisabledText;
 

@@ -1,4 +1,4 @@
-// A pointer that runs to and fro over a row of prizes until it is stopped.
+// A pointer that runs back and forth over a row of prizes until it is stopped.
 #pragma once
 #include "engine/math/Curve.h"
 #include "engine/ui/UiRect.h"
@@ -11,12 +11,12 @@ public:
         int Value = 0;     // what it means to the caller
     };
     Ref<UiRect> SlideArea, Pointer;
-    float PointerSpeedMin = 5, PointerSpeedMax = 10;  // ways a second
-    Curve PointerSpeedCurve;                          // from the least to the greatest, over the way
-    float Value = 0;                                  // part of the way
+    float PointerSpeedMin = 5, PointerSpeedMax = 10;  // passes per second
+    Curve PointerSpeedCurve;                          // from the least to the greatest speed, over one pass
+    float Value = 0;                                  // the pointer's place, 0 to 1
     std::vector<Segment> Segments;
 
-    const Segment& Select();  // stops it
+    const Segment& Select();  // stops the pointer
 
     void OnStarted() override;
     void OnFrame() override;
@@ -25,7 +25,7 @@ private:
     void PlacePointer();
     const Segment& SegmentAtPointer() const;
 
-    float _time = 0;  // 0 to 2: there and back
+    float _time = 0;  // 0 to 2: one pass there and one back
     bool _isPlaying = false;
 };
 RECORD(ClaimSlider::Segment, View, Value)

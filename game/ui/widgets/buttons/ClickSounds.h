@@ -1,9 +1,9 @@
-// What buttons sound like.
+// The sounds of buttons.
 #pragma once
 #include "engine/audio/AudioClip.h"
 #include "engine/ui/controls/Button.h"
 
-// On a button: its own click, or the usual one.
+// On a button: plays its own click, or the default one.
 class ButtonClickSound : public Component {
     COMPONENT(ButtonClickSound, Component)
 public:
@@ -19,7 +19,7 @@ private:
     Ref<Button> _button;
 };
 
-// One for a whole scene: it sounds when a finger goes down while a button is selected.
+// One per scene: plays a sound when a finger goes down while a button is selected.
 class GlobalClickUISound : public Component {
     COMPONENT(GlobalClickUISound, Component)
 public:

@@ -1,15 +1,15 @@
-// Turn a model with a finger.
+// Components that let a finger turn a model.
 #pragma once
 #include "engine/ui/input/Pointer.h"
 
-// About both axes, and never over its head.
+// Turns the model about both axes, but never upside down.
 class TouchObjectRotator : public Component, public IPointerDown, public IPointerUp {
     COMPONENT(TouchObjectRotator, Component)
 public:
     Ref<SceneObject> Target;
-    bool X = true, Y = true;  // it may nod; it may turn
+    bool X = true, Y = true;  // may tilt up and down; may turn sideways
     float AnglePerScreenWidth = 90;
-    bool CheckPointerOnUI = false;  // only fingers that went down here count
+    bool CheckPointerOnUI = false;  // ignores fingers that went down elsewhere
 
     bool IsUserRotating() const { return _isUserRotating; }
 
@@ -26,7 +26,7 @@ private:
     bool _pointerOnUI = false, _isUserRotating = false;
 };
 
-// To the sides only; it goes on turning when the finger is lifted.
+// Turns the model only sideways. The model keeps turning for a while after the finger is lifted.
 class TouchObjectRotator2 : public Component, public IPointerDown, public IPointerUp, public IDrag {
     COMPONENT(TouchObjectRotator2, Component)
 public:

@@ -1,4 +1,4 @@
-// Reaches past the safe area that its parent keeps to, down and up to the screen's edges.
+// Extends an element beyond its parent's safe area, to the lower or upper edge of the screen.
 #pragma once
 #include "engine/ui/layout/SafeAreaFitter.h"
 

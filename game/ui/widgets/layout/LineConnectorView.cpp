@@ -12,7 +12,7 @@ void LineConnectorView::SetLinePoints(Ref<SceneObject> target) {
     View->Position = {};
 }
 
-// Mirrored, so that it grows out of its own place.
+// The bar is mirrored, so that it grows from its own place towards the target.
 void LineConnectorView::Stretch() {
     if (!Target || !View) return;
     SceneObject& bar = View->Obj();

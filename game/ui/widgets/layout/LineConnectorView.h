@@ -1,4 +1,4 @@
-// A bar that is stretched from here to something else.
+// A bar that is stretched from this object to another one.
 #pragma once
 #include "engine/ui/UiRect.h"
 

@@ -30,7 +30,7 @@ void Map2DContentRoot::Init() {
 
 void Map2DContentRoot::SetMapImage(Ref<Texture> image) {
     if (!image) return LogError(*this, "Image is null");
-    image->ShownId();  // it knows its size from now on
+    image->ShownId();  // loads the texture, so that its size is known
     MapView->Texture = image;
     Picture().Position = {};
     _originalSize = {float(image->Width), float(image->Height)};

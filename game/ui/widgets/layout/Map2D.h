@@ -1,4 +1,4 @@
-// A flat map that a finger moves and two fingers scale. Its markers stay on their spots.
+// A flat map that one finger moves and two fingers scale. Its markers stay at their places on the map.
 #pragma once
 #include "engine/input/Gestures.h"
 #include "engine/ui/input/Pointer.h"
@@ -8,13 +8,13 @@ namespace Zemko::Map2DView {
 
 class Map2DView;
 
-// Moves and scales the picture within its own rectangle, the window.
+// Moves and scales the map's picture within this object's rectangle, the window.
 class Map2DContentRoot : public Component {
     COMPONENT(Map2DContentRoot, Component)
 public:
     Ref<RawImage> MapView;  // its children are the markers
     float StartScale = 1, MinScale = 1, MaxScale = 2;
-    bool ClampFilled = true;  // the picture always covers the window
+    bool ClampFilled = true;  // keeps the window covered by the picture
     float ScaleValue = 1;
 
     void Init();
@@ -70,7 +70,7 @@ class Map2DControl : public Component, public IDrag, public IPointerDown, public
 public:
     Ref<Map2DContentRoot> Scroll;
     Hook<Vec2> MoveOffsetEvent;
-    Hook<Vec2, float> ScaleOffsetEvent;  // about this point of the screen
+    Hook<Vec2, float> ScaleOffsetEvent;  // the centre on the screen, and the change
     Hook<float> RotateEvent;             // degrees, every frame
     Hook<> ClickEvent;
     Gestures Touches;

@@ -1,4 +1,4 @@
-// Brings the layout to rest once more in the frame after it was shown.
+// Rebuilds the layout once more in the frame after the object was shown.
 #pragma once
 
 class RebuildUILayoutsOnEnable : public Component {

@@ -1,8 +1,8 @@
-// Rectangles that find their place by something else.
+// Components that place a rectangle at another object.
 #pragma once
 #include "engine/ui/UiRect.h"
 
-// Lies over what it follows, in the interface or in the world, and stays on the screen.
+// Follows an object of the interface or of the world, but stays within the screen.
 class RectTransformFollow : public Component {
     COMPONENT(RectTransformFollow, Component)
 public:

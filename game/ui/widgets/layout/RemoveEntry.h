@@ -1,4 +1,4 @@
-// Destroys an entry of a list, which counts it no more from now on, not only from the next frame.
+// Destroys an entry of a list, and takes it out of the list at once instead of in the next frame.
 #pragma once
 
 void RemoveEntry(SceneObject&);

@@ -1,4 +1,4 @@
-// Takes a list back to its beginning whenever it is shown.
+// Scrolls a list back to its start whenever it is shown.
 #pragma once
 #include "engine/ui/controls/ScrollView.h"
 
@@ -7,7 +7,7 @@ class ScrollRectResetter : public Component {
 public:
     Ref<ScrollView> ScrollRectView;
     bool ResetVertical = true, ResetHorizontal = true, ResetOnEnable = true;
-    float VerticalValue = 1, HorizontalValue = 1;  // 1 is the upper, the right end
+    float VerticalValue = 1, HorizontalValue = 1;  // 1 is the top; the right end
 
     void ResetManual();
 

@@ -1,4 +1,4 @@
-// Wishes to be as wide as a part of something else.
+// Sets the preferred width to a share of another rectangle's width.
 #pragma once
 #include "engine/ui/UiRect.h"
 

@@ -1,4 +1,4 @@
-// A cover that clears away, anew each time it is enabled.
+// A cover that fades in or out each time it is enabled.
 #pragma once
 #include "engine/ui/Canvas.h"
 
@@ -6,7 +6,7 @@ class FadeCanvasGroupOnEnable : public Component {
     COMPONENT(FadeCanvasGroupOnEnable, Component)
 public:
     Ref<CanvasGroup> Group;
-    bool Unfade = false;  // it begins covered and clears away
+    bool Unfade = false;  // starts opaque and fades out
     float FadeTime = 1;   // seconds
 
     void OnEnabled() override { Group->Alpha = Unfade ? 1 : 0; }

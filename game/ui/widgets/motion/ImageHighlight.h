@@ -1,4 +1,4 @@
-// A flash: there at once, gone after a second.
+// A flash that appears at once and fades out after a second.
 #pragma once
 #include "game/core/components/CanvasGroupFader.h"
 

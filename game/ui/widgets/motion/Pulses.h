@@ -17,16 +17,16 @@ private:
     float _phase = 0;
 };
 
-// To a second colour and back.
+// Fades to a second colour and back.
 class PulseImageColor : public Component {
     COMPONENT(PulseImageColor, Component)
 public:
-    bool GlobalSync = false;  // in step with all others, also in a pause
+    bool GlobalSync = false;  // in step with all others, even while the game is paused
     float PhaseOffset = 0;
     Ref<Image> Target;
     Curve LerpCurve;
     Colour Color2;
-    float PulseTime = 1;  // seconds for each way
+    float PulseTime = 1;  // seconds for each direction
 
     void OnCreated() override { _originalColor = Target->Colour; }
     void OnFrame() override;

@@ -1,4 +1,4 @@
-// Sends a band of light over a picture again and again.
+// Moves a band of light across a picture again and again.
 #pragma once
 #include "engine/ui/pictures/Shine.h"
 

@@ -1,4 +1,4 @@
-// Something falls from one place to another while it turns, over and over.
+// Lets an object fall from one place to another while it turns, over and over.
 #pragma once
 #include "engine/ui/UiRect.h"
 

@@ -26,7 +26,7 @@ void SimpleUIAnimator::OnEnabled() {
     if (StartOnEnable) ShowFromNothing();
 }
 void SimpleUIAnimator::OnDisabled() {
-    if (!HideOnDisable) {  // what was on its way is there
+    if (!HideOnDisable) {  // a running animation jumps to its end
         if (_state == State::Showing) SetAtOnce(State::Showed);
         if (_state == State::Hiding) SetAtOnce(State::Hidden);
         return;
@@ -36,7 +36,7 @@ void SimpleUIAnimator::OnDisabled() {
     Apply();
 }
 void SimpleUIAnimator::ShowFromNothing() {
-    _state = State::Hidden;  // also when it was switched off while it was seen
+    _state = State::Hidden;  // even if it was switched off while it was shown
     AnimValue = 0;
     Apply();
     Show(StartDelay);
@@ -75,7 +75,7 @@ void SimpleUIAnimator::Hide() {
     else SetAtOnce(State::Hidden);
 }
 
-// On a page that is switched off nothing can move.
+// Jumps to the end, because nothing can move on a page that is switched off.
 void SimpleUIAnimator::SetAtOnce(AnimationState state) {
     _state = state;
     AnimValue = state == State::Showed;

@@ -9,8 +9,8 @@ public:
     enum class AnimationState { Showing, Showed, Hiding, Hidden };
 
     float AnimValue = 1;                                // 0 hidden, 1 shown
-    float AnimTime = 1;                                 // seconds for the whole way
-    bool StartWithAnim = false, StartOnEnable = false;  // it shows itself, after StartDelay
+    float AnimTime = 1;                                 // seconds for the whole animation
+    bool StartWithAnim = false, StartOnEnable = false;  // shows itself after StartDelay
     float StartDelay = 0;
     bool HideOnDisable = false;
     bool DisableTargetOnHide = true;
@@ -29,7 +29,7 @@ public:
     void Hide();
 
     AnimationState State() const { return _state; }
-    bool Showed() const { return _state <= AnimationState::Showed; }  // or on its way
+    bool Showed() const { return _state <= AnimationState::Showed; }  // or about to be
     bool IsShowed() const { return _state == AnimationState::Showed; }
     bool IsHidden() const { return _state == AnimationState::Hidden; }
 
@@ -46,6 +46,6 @@ private:
 
     AnimationState _state = AnimationState::Hidden;
     Ref<UiRect> _Target;
-    Ref<CanvasGroup> _CanvGroup;  // the own object's
+    Ref<CanvasGroup> _CanvGroup;  // on its own object
     bool _isInited = false;
 };

@@ -1,4 +1,4 @@
-// A wheel of fortune: it picks a segment by the segments' weights and turns there.
+// A wheel of fortune: picks a random segment by weight, and turns to it.
 #pragma once
 #include "engine/math/Curve.h"
 #include "engine/ui/pictures/Image.h"
@@ -7,7 +7,7 @@
 struct SpinWheelSegmentData {
     Ref<Sprite> Icon;
     std::string Info;
-    float Weight = 1;  // its chance beside the others'
+    float Weight = 1;  // its chance relative to the other segments
 };
 RECORD(SpinWheelSegmentData, Icon, Info, Weight)
 
@@ -29,15 +29,15 @@ class SpinWheelView : public Component {
 public:
     using EndCallback = std::function<void()>;
     Ref<UiRect> WheelView;  // the turning part
-    Curve SpeedCurve;       // of the way, over the time: both from 0 to 1
+    Curve SpeedCurve;       // the part of the turn over time, both from 0 to 1
     bool Clockwise = true;
-    int AdditionalRotation = 15;  // full turns on the way
+    int AdditionalRotation = 15;  // full turns before it stops
     Ref<Prefab> SegmentViewTemplate;
     Hook<> StartEvent, StopEvent;
 
     void BuildView(const std::vector<SpinWheelSegmentData>& segmentsData);
     void Spin(int toSegment, float time, EndCallback animationEndCallback);
-    void Stop();  // a turn that goes on is at its end at once
+    void Stop();  // ends a running turn at once, at its target
     void ApplyAngleToWheel(float angle);
 
 private:
@@ -59,7 +59,7 @@ public:
     Ref<SpinWheelView> WheelView;
 
     void SetSegments(const std::vector<SegmentData>& segments);
-    int Spin(float time, SpinWheelView::EndCallback animationEndCallback);  // where it will stop
+    int Spin(float time, SpinWheelView::EndCallback animationEndCallback);  // returns the target segment
     int GetRandomIndex() const;
 
 private:

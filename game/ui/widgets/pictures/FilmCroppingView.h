@@ -1,4 +1,4 @@
-// Two bars as in the cinema.
+// Two black bars, as in the cinema.
 #pragma once
 #include "engine/ui/UiRect.h"
 

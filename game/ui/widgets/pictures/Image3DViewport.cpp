@@ -41,7 +41,7 @@ void Image3DViewport::ReleaseTexture() {
     _texture.reset();
 }
 
-// ---- Its life
+// ---- Setup
 void Image3DViewport::OnEnabled() {
     _quality = App::QualityLevel();
     SceneObject& content = ContentRoot->Obj();
@@ -66,7 +66,7 @@ Routine Image3DViewport::RestartCamera() {
     if (RenderSource) RenderSource->SetEnabled(true);
 }
 
-// ---- What it shows
+// ---- The content
 void Image3DViewportContent::OnFrame() {
     if (!Owner) return World::Destroy(Obj());
     if (!Owner->Obj().Active() && Obj().Parent() != &Owner->Obj()) Join();
@@ -87,7 +87,7 @@ void Image3DViewportContent::SetContent(Ref<SceneObject> content, bool insantiat
     content->SetLocalRotation({});
 }
 
-// ---- Once more
+// ---- The copy
 void Image3DReprojectorViewport::OnEnabled() {
     Source->UpdateTextureEvent.Add(this, &Image3DReprojectorViewport::Show);
     Show();

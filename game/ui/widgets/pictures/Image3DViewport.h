@@ -1,5 +1,5 @@
-// Shows things of the world on a page: a camera of its own looks at them and draws into the page's picture.
-// They stand far from all else, where no other camera sees them.
+// Shows 3D objects on a page: a separate camera draws them into the page's picture. The objects are far away
+// from the rest of the scene, where no other camera sees them.
 #pragma once
 #include "engine/assets/Texture.h"
 #include "engine/render/camera/Camera.h"
@@ -12,11 +12,11 @@ class Image3DViewport : public Component {
 public:
     Ref<RawImage> Viewport;
     Vec2 Resolution{256, 256};           // pixels
-    bool HeightByViewportAspect = true;  // from the width and the shape of Viewport
+    bool HeightByViewportAspect = true;  // computed from the width and Viewport's proportions
     Ref<Camera> RenderSource;
     Ref<Image3DViewportContent> ContentRoot;
     Vec3 ContentPosition{500, 500, 500};  // in the world
-    Hook<> UpdateTextureEvent;            // there is another texture
+    Hook<> UpdateTextureEvent;            // the texture was replaced
 
     Ref<Texture> GetTexture() const { return _texture.get(); }
     void Rebuild();
@@ -35,21 +35,21 @@ private:
     int _quality = 0;
 };
 
-// What is shown. It goes with its owner, and sleeps with it.
+// The objects shown. They are destroyed and switched off with the owner.
 class Image3DViewportContent : public Component {
     COMPONENT(Image3DViewportContent, Component)
 public:
     Ref<Image3DViewport> Owner;
-    Ref<SceneObject> ContentRoot;  // for what SetContent makes; none: the own object
+    Ref<SceneObject> ContentRoot;  // the parent of SetContent's copies; none: this object
     Ref<SceneObject> ContentObject;
 
     void SetContent(Ref<SceneObject> content, bool insantiate, bool deletePreviousContent);
-    void Join();  // back under its owner
+    void Join();  // moves it back under its owner
 
     void OnFrame() override;
 };
 
-// The same picture once more.
+// Shows another viewport's picture a second time.
 class Image3DReprojectorViewport : public Component {
     COMPONENT(Image3DReprojectorViewport, Component)
 public:

@@ -20,7 +20,7 @@ void ImageAdaptor::SetImage(Ref<Texture> texture) {
     View->SetEnabled(bool(texture));
     View->Texture = texture;
     if (!texture) return;
-    texture->ShownId();  // it knows its size from now on
+    texture->ShownId();  // loads the texture, so that its size is known
     auto [shorter, longer] = std::minmax({float(texture->Width), float(texture->Height)});
     SetRatio(*View, Divide(shorter, longer, 1));
 }

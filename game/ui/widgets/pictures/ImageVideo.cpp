@@ -11,7 +11,7 @@ DESCRIBE(ImageVideoEvent) {
     NEEDS(TargetImage);
 }
 
-// ---- A film that looks after itself
+// ---- The video
 void ImageVideo::OnCreated() {
     if (InitOnAwake) TryInit();
 }
@@ -123,7 +123,7 @@ void ImageVideo::OnDestroyed() {
     Player->Ended.RemoveAll(this);
 }
 
-// ---- Its places
+// ---- Events at certain frames
 void ImageVideoEvent::OnCreated() {
     TargetImage->FrameChangedEvent.Add(this, &ImageVideoEvent::OnFrameChanged);
     TargetImage->LoopPointReachedEvent.Add(this, &ImageVideoEvent::OnLoopPoint);

@@ -1,4 +1,4 @@
-// Short films inside the interface. A still picture stands for one that can't be shown yet.
+// Short videos inside the interface. A still picture is shown until the video is ready.
 #pragma once
 #include "engine/ui/pictures/Image.h"
 #include "engine/video/VideoClip.h"
@@ -8,7 +8,7 @@ class ImageVideo : public Component {
     COMPONENT(ImageVideo, Component)
 public:
     enum class PlaybackModes { PlayOnce, Loop, LoopWithDelay };
-    Ref<VideoPlayer> Player;  // on the own object; added when there is none
+    Ref<VideoPlayer> Player;  // on this object; added if missing
     Ref<RawImage> Viewport;
     Ref<Image> Preview;  // may be missing
     Ref<VideoClip> _videoClip;
@@ -45,13 +45,13 @@ private:
 };
 ENUM(ImageVideo::PlaybackModes, PlayOnce, Loop, LoopWithDelay)
 
-// Raises its event at one place of a film: once, or in each pass.
+// Raises its event at one point of a video: once, or each time it plays.
 class ImageVideoEvent : public Component {
     COMPONENT(ImageVideoEvent, Component)
 public:
     Ref<ImageVideo> TargetImage;
     int Frame = 0;
-    float Progress = -1;  // of the film, 0 to 1; counts when above 0
+    float Progress = -1;  // of the video, 0 to 1; replaces Frame when above 0
     bool Single = true;
     Hook<> Event;
 

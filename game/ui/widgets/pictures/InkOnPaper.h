@@ -1,4 +1,4 @@
-// On a light face that is switched on for what is chosen: while it is there, what lies on it is dark.
+// For the light background of a selected element: darkens the texts and pictures on it while it is shown.
 #pragma once
 #include "engine/ui/pictures/Image.h"
 #include "engine/ui/text/Label.h"

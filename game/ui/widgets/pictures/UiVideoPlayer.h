@@ -1,4 +1,4 @@
-// Shows a film as soon as it can be played.
+// Shows a video as soon as it can be played.
 #pragma once
 #include "engine/ui/pictures/Image.h"
 #include "engine/video/VideoPlayer.h"

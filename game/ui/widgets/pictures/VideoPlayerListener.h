@@ -1,4 +1,4 @@
-// Tells the scene once a film has come to a certain frame.
+// Raises an event once a video has reached a certain frame.
 #pragma once
 #include "engine/video/VideoPlayer.h"
 

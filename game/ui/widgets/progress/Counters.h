@@ -3,12 +3,12 @@
 #include "engine/math/Curve.h"
 #include "engine/ui/text/Label.h"
 
-// Counts once from one number to another. Its text is seen from the first count on.
+// Counts once from one number to another. Its text is hidden until the first count.
 class TextCounter : public Component {
     COMPONENT(TextCounter, Component)
 public:
     Ref<Label> TextView;
-    Curve FillCurve;  // the part that is counted, over time from 0 to 1
+    Curve FillCurve;  // the part counted so far, over time from 0 to 1
     int StartValue = 0, EndValue = 0;
     float CountingTime = 0;  // seconds
     bool CountOnEnable = false;
@@ -26,16 +26,16 @@ private:
     RoutineHandle _counting;
 };
 
-// Rolls from the number that it shows to each new one, in real time.
+// Rolls from the current number to each new one, in real time.
 class ValueCounterView : public Component {
     COMPONENT(ValueCounterView, Component)
 public:
     Ref<Label> View;
-    int Value = 0;  // where the running roll began
+    int Value = 0;  // the number that the running roll started from
     float AnimationTime = 1;
 
     void SetValue(int value, bool animated);
-    void ApplyBufferedValue();  // at its goal at once
+    void ApplyBufferedValue();  // jumps to the final number
 
     void OnDisabled() override;
 
@@ -43,6 +43,6 @@ private:
     Routine Roll(int from, int to);
     void ShowNumber(int number);
 
-    int _bufferedTargetValue = 0;  // the last one asked for
+    int _bufferedTargetValue = 0;  // the last number requested
     RoutineHandle _roll;
 };

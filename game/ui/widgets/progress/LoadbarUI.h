@@ -1,4 +1,4 @@
-// A bar with the same in percent beside it.
+// A progress bar with a percentage next to it.
 #pragma once
 #include "engine/ui/pictures/Image.h"
 #include "engine/ui/text/Label.h"

@@ -5,7 +5,7 @@
 class ProgressView : public Component {
     COMPONENT(ProgressView, Component)
 public:
-    Ref<UiRect> Content, Bar;                       // the track; what is filled
+    Ref<UiRect> Content, Bar;                       // the track; the filled part
     float LeftSideOffset = 0, RightSideOffset = 0;  // margins of the track
     float LeftValue = 0, RightValue = 0;
     float Min = 0, Max = 1;

@@ -21,7 +21,7 @@ void SuccessfulActionView::Reset() {
     _canvasGroup->Alpha = 0;
 }
 
-// ---- Asked for
+// ---- Showing and hiding
 void SuccessfulActionView::Show() {
     if (Obj().ActiveSelf() && EnabledSelf()) return RestartShow();
     _showAfterEnable = true;
@@ -63,10 +63,10 @@ void SuccessfulActionView::OnDisabled() {
     if (MarkView && Frame && _canvasGroup) Reset();
     _state = State::Hidden;
     _showAfterEnable = false;
-    if (Obj().ActiveSelf() && !Obj().Active()) Obj().SetActive(false);  // a parent has gone
+    if (Obj().ActiveSelf() && !Obj().Active()) Obj().SetActive(false);  // a parent was hidden
 }
 
-// ---- The motion
+// ---- The animation
 Routine SuccessfulActionView::ShowAll() {
     GlobalAudio::PlayUI(NotificationClip);
     co_await MoveFrame(1, ShowTime);

@@ -1,4 +1,4 @@
-// Says that something has worked: a frame opens, a check mark is drawn, and both go again.
+// Shows that an action has succeeded: a frame opens, a check mark is drawn, and both disappear again.
 #pragma once
 #include "engine/audio/AudioClip.h"
 #include "engine/ui/Canvas.h"
@@ -9,10 +9,10 @@ class SuccessfulActionView : public Component {
 public:
     enum class State { Hidden, Showing, Visible, Hiding };
 
-    Ref<Image> MarkView;  // drawn by its fill
-    Ref<UiRect> Frame;    // opens to the width that it has in the scene
+    Ref<Image> MarkView;  // drawn by increasing its fill
+    Ref<UiRect> Frame;    // opens to its width in the scene
     bool ShowOnEnable = true;
-    bool AutoHide = true;                                                      // after StayDelay
+    bool AutoHide = true;                                                      // hides after StayDelay
     float ShowTime = 0.25f, MarkTime = 0.5f, StayDelay = 2, HideTime = 0.25f;  // seconds
     Ref<AudioClip> NotificationClip;
     Hook<> StartEvent, EndEvent;

@@ -16,7 +16,7 @@ void WaitingLockScreen::GiveUp() {
     Hide();
 }
 
-// A dialog that opens meanwhile waits below it.
+// Stays in front, so that dialogs that open meanwhile wait below it.
 void WaitingLockScreen::OnLateFrame() {
     SceneObject* parent = Obj().Parent();
     if (parent && parent->Children().size() > Obj().SiblingIndex() + 1) Obj().MakeLastSibling();

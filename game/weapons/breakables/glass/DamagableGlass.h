@@ -23,7 +23,7 @@ public:
 private:
     struct Shard {
         Ref<SceneObject> Object;
-        Pose Place;  // in the whole pane
+        Pose Place;  // relative to the whole pane
         Vec3 Velocity, Spin;
     };
 

@@ -8,7 +8,7 @@ class GlassCascadeBlock;
 class GlassCascadeController : public Component {
     COMPONENT(GlassCascadeController, Component)
 public:
-    Ref<MeshRenderer> wholeGlassRenderer;  // what is seen until the first hit; its own when none is set
+    Ref<MeshRenderer> wholeGlassRenderer;  // shown until the first hit; null: the one on this object
     float cascadeStepDelay = 0.1f;         // seconds from ring to ring
     bool debugLog = false;
 
@@ -35,7 +35,7 @@ private:
 class GlassCascadeBlock : public Component, public IDamageable {
     COMPONENT(GlassCascadeBlock, Component)
 public:
-    Ref<GlassCascadeController> controller;  // the nearest one above when none is set
+    Ref<GlassCascadeController> controller;  // null: the nearest one above
     bool isAnchor = false;                   // may hold when its neighbours break
     float anchorSurvivalChance = 0.7f;
     bool usePhysicsDebris = true;  // it falls as a body; else it vanishes

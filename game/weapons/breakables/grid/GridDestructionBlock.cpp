@@ -27,7 +27,7 @@ DamageResult GridDestructionBlock::OnDamage(DamageData damage) {
     bool isListed = DamageFilter.Contains(damage.Type);
     if (_isDestroyed || IsIndestructible || isListed != (DamageFilterType == DamageFilterTypes::Include))
         return DamageResult::Rejected;
-    if (damage.Type == DamageTypes::Explosion) {  // all at once, whatever its tier
+    if (damage.Type == DamageTypes::Explosion) {  // destroys the whole block, whatever the tiers
         for (auto& part : Parts)
             if (part) World::Destroy(*part);
         Parts.clear();

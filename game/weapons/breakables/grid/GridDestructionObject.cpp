@@ -14,7 +14,7 @@ DESCRIBE(GridDestructionObject) {
            DestroyedEvent, IHealthChangedEvent, _blocks, _destructionThreshold);
 }
 
-// Not later: one that wakes at a shot may take the next one in the same frame.
+// This can't wait for OnStarted: a structure that one shot wakes may take the next shot in the same frame.
 void GridDestructionObject::OnCreated() {
     for (auto& block : _blocks) {
         if (!block) continue;
@@ -44,7 +44,7 @@ void GridDestructionObject::OnBlockDestroyed(GridBlockDestroyReason reason) {
     if (reason == GridBlockDestroyReason::Damage) CheckStability();
 }
 
-// ---- What hangs in the air falls
+// ---- Blocks without support fall
 static bool HasFallen(const GridDestructionBlock& block) {
     const SceneObject* parent = block.Obj().Parent();
     return parent && parent->GetComponent<Rigidbody>();
@@ -58,7 +58,7 @@ void GridDestructionObject::CheckStability() {
     std::vector<Group> falling;
     for (auto& first : _blocks) {
         if (!stands(first) || HasFallen(*first)) continue;
-        Group group{first};  // its end is still to be looked around
+        Group group{first};  // the loop below adds neighbours while it walks the group
         bool isAnchored = false;
         for (size_t i = 0; i < group.size(); ++i) {
             isAnchored |= group[i]->IsAnchored;
