@@ -50,6 +50,12 @@ TEST_F(FightRuleTest, FaultsNameTheFightAndWhatIsInTheWay) {
     std::string buried = Check("  + Crate < kit/covers/crate at 0.8 0 25\n");
     EXPECT_NE(buried.find("/Scenery/Middle/sit_left/Shelter lies 1."), buried.npos) << buried;
 
+    std::string narrow = Check("  + Crate < kit/covers/crate at 0 0 20 turn 180\n",
+                               "Scenery/Left/sit_left Scenery/Crate/sit_left Scenery/Crate/sit_right");
+    EXPECT_EQ(narrow, start +
+                          "/Scenery/Crate/sit_left and /Scenery/Crate/sit_right are one place: "
+                          "guards would stand in each other\n");
+
     std::string turned = Check("  + Back < kit/covers/sandbags at -3 0 17\n",
                                "Scenery/Left/sit_left Scenery/Back/sit_left Scenery/Right/sit_left");
     EXPECT_NE(turned.find("/Scenery/Back/sit_left/Shelter faces away from the player"), turned.npos)

@@ -20,6 +20,7 @@ namespace {
 
 constexpr float kNearest = 13, kFarthest = 47;  // metres from a shelter to the enemies
 constexpr size_t kFewest = 3, kMost = 6;        // posts of one fight
+constexpr float kApart = 0.7f;                  // metres between two who fight at once
 constexpr float kWidestTurn = 50;               // degrees from the shelter's front to an enemy
 constexpr float kBody = 0.45f;                  // half the width that a running soldier needs
 constexpr float kStep = 0.3f;                   // metres that a post may be above its ground
@@ -122,6 +123,15 @@ private:
         if (isAll && (wave.Posts.size() < kFewest || wave.Posts.size() > kMost))
             Say("guards have {0} posts; a fight needs {1} to {2}", wave.Posts.size(), kFewest, kMost);
         for (const Ref<WayPoint>& post : wave.Posts) CheckPost(own, hidden, post);
+        if (wave.AtOnce > 1) CheckRoom(wave.Posts);
+    }
+
+    void CheckRoom(const std::vector<Ref<WayPoint>>& posts) {
+        for (size_t i = 0; i < posts.size(); ++i)
+            for (size_t j = 0; j < i; ++j)
+                if (Length(posts[i]->Obj().Position() - posts[j]->Obj().Position()) < kApart)
+                    Say("{0} and {1} are one place: guards would stand in each other", posts[j]->Obj().Path(),
+                        posts[i]->Obj().Path());
     }
 
     // A player behind a scope only needs to see the enemies.
