@@ -44,5 +44,8 @@ Routine MainCameraAction::TurnAndGo(Ref<SceneObject> target, Ref<SceneObject> lo
 }
 
 void MainCameraAction::ClearTracking() {
-    if (auto player = The<PlayerHumanoid>) player->PlayerCamera->SetVirtualCameraLookAt(nullptr);
+    auto player = The<PlayerHumanoid>;
+    if (player && _way) player->PlayerCamera->SetLookAt(nullptr, 0);
+    StopRoutine(_way);  // it may not have set out yet
+    if (player) player->PlayerCamera->SetVirtualCameraLookAt(nullptr);
 }
