@@ -1,4 +1,4 @@
-// Takes the colours out of the picture. What glows red stays: it is what the player shall see.
+// Makes the picture grey. Glowing red keeps its colour, so that it stands out.
 uniform float _Strength, _Power;
 vec3 effect(vec3 colour, vec2 at) {
     float red = smoothstep(0.25, 0.5, colour.r - max(colour.g, colour.b));
