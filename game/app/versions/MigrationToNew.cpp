@@ -1,5 +1,6 @@
 #include "game/app/versions/MigrationToNew.h"
 
+#include "engine/navigation/Navigation.h"
 #include "engine/program/App.h"
 #include "engine/storage/Preferences.h"
 #include "game/app/versions/LocationsMigrator.h"
@@ -12,5 +13,6 @@ std::string MigrationToNew::ResolveVersion() const {
 }
 void MigrationToNew::Resolve() {
     LocationsMigrator::Resolve(LocationsService::GetLocationsData());
+    Navigation::ClearCache();  // the old version's levels would stay in it
     Preferences::Flush();
 }
