@@ -5,6 +5,7 @@
 #include "game/levels/campaign/LevelInfoSO.h"
 #include "game/levels/manager/LevelManager.h"
 #include "game/ui/attention/AttentionController.h"
+#include "game/ui/map/locations/LocationsScreen.h"
 
 DESCRIBE(AutoPlayerState) {}
 DESCRIBE(APEntryState) {}
@@ -31,9 +32,18 @@ void APMenuState::OnStateUpdate(StateMachine&) {
     if (!Touch::Exists("menu")) IsFinished = true;
 }
 
+static void SelectAnyMission() {
+    auto map = World::Find<LocationsScreen>(Inactive::Include);
+    Ref<LocationView> location = map ? map->SelectedLocationView() : nullptr;
+    if (!location || location->SelectedMissionIndex >= 0) return;
+    LogInfo("AutoPlayer: select first mission");
+    location->ExternalTrySelectFirstMission();
+}
+
 Routine APMenuState::Act() {
     co_await AutoLevelFlowBase::WaitTarget("menu");
     co_await WaitStableMenuIE(0.5, 1);
+    SelectAnyMission();
     co_await AutoLevelFlowBase::WaitTarget("mission_play");
     Touch::Tap("mission_play");
     for (double end = Time::Real + 2; Time::Real < end;) {

@@ -107,7 +107,7 @@ public:
             auto closed = [=, this] { Of(format).Hidden.Raise(info); };
             if (answer == "skip") return Later(1, closed);
             auto watched = [=, this] {
-                if (format == Formats::Rewarded) Rewarded.ReceivedReward.Raise(info);
+                if (format == Formats::Rewarded) Rewarded.ReceivedReward.Raise("1 reward", info);
             };
             eng::Ref<AdPage> page = AdPage::Open(format == Formats::Rewarded, watched, closed);
             if (gTimed->erase({format, unit}) && page)

@@ -32,8 +32,9 @@ public:
     // The events of one ad format. Each load and each show gets one answer. For a watched ad, the reward
     // comes before the end.
     struct AdEvents {
-        eng::Event<const MaxAdInfo&> Loaded, Displayed, Clicked, Hidden, RevenuePaid, ReceivedReward;
-        eng::Event<std::string, const MaxError&> LoadFailed;  // the ad unit's id
+        eng::Event<const MaxAdInfo&> Loaded, Displayed, Clicked, Hidden, RevenuePaid;
+        eng::Event<std::string, const MaxAdInfo&> ReceivedReward;  // the reward, such as "1 coin"
+        eng::Event<std::string, const MaxError&> LoadFailed;       // the ad unit's id
         eng::Event<const MaxError&, const MaxAdInfo&> DisplayFailed;
     };
 

@@ -54,8 +54,8 @@ void AppLovinFullScreenSource::InitializeModule() {
         Events().Invoke_OnImpressionDataReceive(params);
     });
     if (_format == Formats::Rewarded)
-        outside.ReceivedReward.Add(this, [this](const MaxAdInfo& info) {
-            Log("OnAdReceivedRewardEvent", info);
+        outside.ReceivedReward.Add(this, [this](const std::string& reward, const MaxAdInfo& info) {
+            Log("OnAdReceivedRewardEvent", info, Format("reward: {0}; ", reward));
             if (_isGivenUp) return;
             Params params = Create(Result::Unknown, &info);
             Events().Invoke_OnAdFullyWatch(params);
