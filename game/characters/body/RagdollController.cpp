@@ -31,11 +31,13 @@ Routine RagdollController::Die(DamageData hit) {
 }
 
 void RagdollController::ApplyForce(DamageData hit) {
+    constexpr float kFastest = 15;  // metres per second; a light limb that is thrown harder leaves its joint
     Vec3 push = hit.Direction * hit.Impulse;
     if (hit.HitObject)
         for (const Ref<Rigidbody>& limb : RagdollParts())
             if (limb && &limb->Obj() == hit.HitObject.Get())
-                limb->AddForce(push * Random::Range(0.75f, 1.25f), ForceMode::Impulse);
+                limb->AddForce(MoveToward({}, push * Random::Range(0.75f, 1.25f), kFastest * limb->Mass),
+                               ForceMode::Impulse);
     Ref<Rigidbody> main = MainPart || RagdollParts().empty() ? MainPart : RagdollParts()[0];
     if (main) main->AddForceAt(push * Random::Range(0.75f, 1.25f), hit.Point, ForceMode::Impulse);
 }
