@@ -51,11 +51,12 @@ TEST_F(HelicopterTest, AtAnyFrameRateItComesAsSoon) {
     }
 }
 
-TEST_F(HelicopterTest, ItFiresInVolleysUntilItIsStopped) {
+TEST_F(HelicopterTest, TheGunOnTheTargetsSideFiresInVolleysUntilItIsStopped) {
     mover.MoveTo(&At<HelicopterWayPoint>("Way/East"));
     Step(12);
-    int shots = 0;
-    mover.Rifle1->ShootEvent.Add(&mover, [&] { ++shots; });
+    int shots = 0, throughItself = 0;
+    mover.Rifle2->ShootEvent.Add(&mover, [&] { ++shots; });
+    mover.Rifle1->ShootEvent.Add(&mover, [&] { ++throughItself; });
     mover.ShootTo(World::FindObject("Friend"));
     Step(mover.ShootDuration - 0.1);
     EXPECT_GT(shots, 10);
@@ -69,6 +70,7 @@ TEST_F(HelicopterTest, ItFiresInVolleysUntilItIsStopped) {
     volley = shots;
     Step(mover.ShootDuration + mover.DelayDuration);
     EXPECT_EQ(shots, volley);
+    EXPECT_EQ(throughItself, 0);
 }
 
 TEST_F(HelicopterTest, OneStrongBlastBringsItDownAndItBurnsBeforeItCounts) {

@@ -73,8 +73,6 @@ void HelicopterMover::ShootTo(Ref<SceneObject> target) {
 Routine HelicopterMover::Shoot() {
     while (_shootTarget) {
         _isTargeting = true;
-        Rifle1->ActionStart();
-        Rifle2->ActionStart();
         co_await Seconds{ShootDuration};
         Rifle1->ActionEnd(false);
         Rifle2->ActionEnd(false);
@@ -94,18 +92,23 @@ void HelicopterMover::StopAll() {
 
 void HelicopterMover::OnFrame() {
     if (!_isTargeting || !_shootTarget) return;
-    Aim(Rifle1->Obj());
-    Aim(Rifle2->Obj());
+    Aim(*Rifle1);
+    Aim(*Rifle2);
 }
 
-// A gun that has turned beyond its limits is gently drawn back.
-void HelicopterMover::Aim(SceneObject& gun) const {
-    constexpr float kDrawnBack = 3;  // per second
-    gun.LookAt(_shootTarget->Position(), Obj().Up());
-    auto limited = [](float degrees, float most) {
-        return std::clamp(AngleBetween(0, degrees), -most, most);
-    };
-    Vec3 angles = EulerAngles(gun.LocalRotation());
-    Quat held = Euler({limited(angles.x, AngleLimit.x), limited(angles.y, AngleLimit.y), angles.z});
-    gun.SetLocalRotation(Nlerp(gun.LocalRotation(), held, Clamp01(Time::Delta * kDrawnBack)));
+// A gun fires only while its target is within its limits. Otherwise it would fire through the helicopter.
+void HelicopterMover::Aim(Weapon& gun) const {
+    constexpr float kDrawnBack = 3;  // to its limits, per second
+    SceneObject& barrel = gun.Obj();
+    Quat before = barrel.LocalRotation();
+    barrel.LookAt(_shootTarget->Position(), Obj().Up());
+    Vec3 angles = EulerAngles(barrel.LocalRotation());
+    float pitch = AngleBetween(0, angles.x), yaw = AngleBetween(0, angles.y);
+    Vec3 held{std::clamp(pitch, -AngleLimit.x, AngleLimit.x), std::clamp(yaw, -AngleLimit.y, AngleLimit.y),
+              angles.z};
+    bool reaches = held.x == pitch && held.y == yaw;
+    if (!reaches) barrel.SetLocalRotation(Nlerp(before, Euler(held), Clamp01(Time::Delta * kDrawnBack)));
+    if (reaches == gun.ActionActive()) return;
+    if (reaches) gun.ActionStart();
+    else gun.ActionEnd(false);
 }

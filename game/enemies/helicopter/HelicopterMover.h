@@ -36,7 +36,7 @@ private:
     Routine Fly(Ref<HelicopterWayPoint> point);
     Routine Shoot();
     void Lean();
-    void Aim(SceneObject& gun) const;
+    void Aim(Weapon& gun) const;
 
     Ref<SceneObject> _shootTarget;
     bool _isTargeting = false;
