@@ -155,6 +155,13 @@ TEST_F(TransportsTest, ThePickupStopsOnceItsDriverIsShot) {
     EXPECT_TRUE(goal->IsComplete()) << "nobody has to shoot an empty car";
 }
 
+TEST_F(TransportsTest, AWheelBesideTheRoadStaysOnItsAxle) {
+    PlaceGround("+ Pickup < vehicles/pickup/pickup at 100 0 0");
+    Step(0.2);
+    for (const Transport_Pickup::Wheel& wheel : At<Transport_Pickup>("Pickup").Wheels)
+        EXPECT_NEAR(wheel.Visual->Position().y, wheel.Radius, 0.05f) << wheel.Visual->Name;
+}
+
 TEST_F(TransportsTest, APickupThatBlowsUpSparesOnlyItself) {
     PlaceGround(R"(
         + Pickup < vehicles/pickup/pickup

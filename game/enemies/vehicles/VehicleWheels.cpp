@@ -3,13 +3,14 @@
 #include "engine/math/Random.h"
 #include "game/weapons/blasts/ExplosionUtil.h"
 
-void VehicleWheel::Stand(float steer, Vec3 up, float reach, const SceneObject& car) const {
+bool VehicleWheel::Stand(float steer, Vec3 up, float reach, const SceneObject& car) const {
     const SceneObject* axle = Visual->Parent();
     auto hit =
         Physics::Ray(axle->Position(), -up, reach, {.Triggers = false, .Bodies = false, .Except = &car});
     Vec3 ground = hit ? hit->Point : axle->Position() - up * reach;
     Visual->SetPosition(ground + up * Radius);
     Visual->SetLocalRotation(Euler({Rotation, IsSteer ? steer : 0, 0}));
+    return bool(hit);
 }
 
 void VehicleWheel::Roll(float metres) {

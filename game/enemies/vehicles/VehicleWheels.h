@@ -10,8 +10,9 @@ struct VehicleWheel {
     float Rotation = 0;  // degrees
     float Radius = 0.4f;
 
-    // Puts the wheel on the ground, at most `reach` below its axle; in the air it hangs down.
-    void Stand(float steer, Vec3 up, float reach, const SceneObject& car) const;
+    // Puts the wheel on the ground, at most `reach` below its axle. Gives false in the air: there it hangs
+    // that far down.
+    bool Stand(float steer, Vec3 up, float reach, const SceneObject& car) const;
     void Roll(float metres);
     void StartAnyhow(float steer);  // at a random angle, so that wheels don't look alike
 };

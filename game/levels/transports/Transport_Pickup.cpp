@@ -41,7 +41,8 @@ void Transport_Pickup::OnFrame() {
     float ahead = Dot(_moveDelta, Obj().Forward());
     _steering.Follow(EulerAngles(Obj().Rotation()).y, SteerFactor, SteerSpeed);
     for (Wheel& wheel : Wheels) {
-        wheel.Stand(_steering.Angle, {0, 1, 0}, kReach, Obj());
+        bool isOnGround = wheel.Stand(_steering.Angle, {0, 1, 0}, kReach, Obj());
+        if (!isOnGround) wheel.Visual->SetLocalPosition({});  // beside the road
         wheel.Roll(ahead);
     }
     if (Body) Sway(ahead / Time::Delta);
