@@ -36,7 +36,7 @@ void HumanoidBot::OnCreated() {
     }
     if (auto taunts = Cast<CombatTeaseState>(Controlled->CombatController->TeaseState.Get()))
         taunts->TeaseEvent.Add(this, [this] {
-            if (VoiceModule) VoiceModule->Tease();
+            if (VoiceModule && HealthController->IsAlive()) VoiceModule->Tease();
         });
     Controlled->CombatController->AimTargetChanged.Add(this, &HumanoidBot::OnAimTargetChanged);
     SetFaction(_faction);
