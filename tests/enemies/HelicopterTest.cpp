@@ -73,6 +73,19 @@ TEST_F(HelicopterTest, TheGunOnTheTargetsSideFiresInVolleysUntilItIsStopped) {
     EXPECT_EQ(throughItself, 0);
 }
 
+TEST_F(HelicopterTest, ItFiresAsSoonAsItsFightBegins) {
+    Place(R"(
+        + Flight < vehicles/helicopter/flight at 0 0 10
+          ~ Volley
+            ~ :SimpleEventRelay
+              onInvoke -> Helicopter:HelicopterMover.ShootTo(/Friend)
+        )");
+    Step(12);
+    World::FindObject("Flight/Sides")->SetActive(true);
+    Step(0.1);
+    EXPECT_TRUE(At<HelicopterMover>("Flight/Helicopter").IsTargeting());
+}
+
 TEST_F(HelicopterTest, OneStrongBlastBringsItDownAndItBurnsBeforeItCounts) {
     mover.MoveTo(&At<HelicopterWayPoint>("Way/East"));
     mover.ShootTo(World::FindObject("Friend"));
