@@ -215,6 +215,21 @@ TEST_F(SimpleBotTest, WhoIdlesWakesByABlastButNotByHisDeath) {
     }
 }
 
+TEST_F(SimpleBotTest, NothingWakesWhoIdlesInFlames) {
+    Place(R"(
+        + Ground at 0 -0.5 0
+          BoxCollider Size=[40 1 40]
+        + Sitter < characters/watchman/watchman
+          BotStartIdle IdleName=Idle_Phone
+    )");
+    SimpleBot& bot = At<SimpleBot>("Sitter");
+    Step(1);
+    bot.Ignition->ForceBurn();
+    Step(0.5);
+    GameEvents::Explosion.Raise({});
+    EXPECT_TRUE(StepUntil([&] { return !bot.IsAlive(); }, 5)) << "he stands and burns for ever";
+}
+
 TEST_F(SimpleBotTest, AClerkRunsHisRoundAndFallsWithoutANews) {
     Place(R"(
         + Ground at 0 -0.5 0

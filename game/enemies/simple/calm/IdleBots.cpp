@@ -32,7 +32,7 @@ Routine IdleBotBase::BeginIdle() {
 
 void IdleBotBase::ToIdleState() {
     Ref<SimpleBot> bot = Target();
-    if (_isIdle || !bot->IsAlive()) return;
+    if (_isIdle || !bot->IsAlive() || bot->Controlled->GoToIgnore) return;
     _isIdle = true;
     bot->Stop();
     bot->Controlled->PrepareToCutscene();
@@ -53,6 +53,7 @@ void IdleBotBase::OnPlayerShoot(Ref<PlayerHumanoid> player) {
 void IdleBotBase::ToNormalState() {
     if (!_isIdle) return;
     Ref<SimpleBot> bot = Target();
+    if (bot->Controlled->GoToIgnore) return ToNormalStateWithoutAnim();  // he runs about in flames
     bot->Controlled->EquipController->SetEnabled(true);
     bot->Controlled->GetAnimator().CrossFade("Idle", 0.2f, 0);
     bot->Controlled->RestoreFromCutsceneWithWeapon();
