@@ -39,7 +39,7 @@ void Weapon_PTPGrenade::OnGrip() {
 void Weapon_PTPGrenade::OnUnGrip() {
     if (_holder) _holder->ClipEvent.RemoveAll(this);
     ShowVisual();
-    _throwed = _throwingAction = false;
+    _throwed = _throwingAction = LookOutControlState = false;
     if (DestroyAfterUnGrip) World::Destroy(Obj());
 }
 

@@ -162,6 +162,7 @@ Routine HumanoidBotCombatModule::WeaponShootingIE() {
     if (Bot->Loadout->GrenadeWeapon && Equip().SelectedWeapon() != Bot->Loadout->FirstWeapon) {
         Body().Input->SetLookOut(false);
         co_await TakeFirstWeapon();
+        if (Equip().SelectedWeapon() == Bot->Loadout->GrenadeWeapon) co_return;  // he was interrupted
     }
     if (_firstHideTime > 0) {
         Body().Input->SetLookOut(false);
