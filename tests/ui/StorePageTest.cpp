@@ -127,6 +127,9 @@ TEST_F(StorePageTest, VideosGiveSuppliesAndTheRowOfTheDay) {
     EXPECT_EQ(row.Items[1]->State, RewardSequenceItemView::States::Taken);
     EXPECT_EQ(row.Items[2]->State, RewardSequenceItemView::States::Normal);
     EXPECT_FALSE(row.ControllsRoot->ActiveSelf());  // three minutes of rest
+    At<VipStoreScreen>("Screens/Store").Obj().SetActive(false);
+    row.RewardedVideo->EndVideoComplete.Invoke();  // the player left the page before the video opened
+    EXPECT_EQ(Count("gold"), 12);
     EXPECT_EQ(Faults(), std::vector<std::string>());
 }
 

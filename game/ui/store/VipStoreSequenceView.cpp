@@ -21,18 +21,17 @@ void VipStoreSequenceView::OnCreated() {
     RewardedVideo->Placement = PlacementKey;
     if (Items.empty() && ItemsRoot)
         Items = ItemsRoot->Obj().GetComponentsInChildren<RewardSequenceItemView>(Inactive::Include);
+    // The player may leave the page before the video opens, and is paid all the same.
+    RewardedVideo->EndVideoComplete.Add(this, &VipStoreSequenceView::OnVideoComplete);
+    Handler->TakeEvent.Add(this, &VipStoreSequenceView::OnItemTake);
 }
 void VipStoreSequenceView::OnEnabled() {
     TimeToResetView->SetText("-");
     Handler->UpdateEvent.Add(this, &VipStoreSequenceView::UpdateView);
-    Handler->TakeEvent.Add(this, &VipStoreSequenceView::OnItemTake);
-    RewardedVideo->EndVideoComplete.Add(this, &VipStoreSequenceView::OnVideoComplete);
     UpdateView();
 }
 void VipStoreSequenceView::OnDisabled() {
     Handler->UpdateEvent.Remove(this, &VipStoreSequenceView::UpdateView);
-    Handler->TakeEvent.Remove(this, &VipStoreSequenceView::OnItemTake);
-    RewardedVideo->EndVideoComplete.Remove(this, &VipStoreSequenceView::OnVideoComplete);
 }
 
 // ---- What it shows
