@@ -114,6 +114,17 @@ TEST_F(StoreTest, WhatWasPaidButNotHandedOverComesWithTheNextStart) {
     EXPECT_TRUE(IsOwned("money_1"));
 }
 
+TEST_F(StoreTest, ASecondTryThatFailsDoesNotCostWhatTheFirstOnePaidFor) {
+    platform::ServiceScript::Add("store.deliver", "lost");
+    Buy("starter_bag");
+    The<IAPManager>->EndPurchase();  // the player stops waiting
+    platform::ServiceScript::Add("store.buy", "fail");
+    Buy("starter_bag");
+    Start();
+    Step(0.2);
+    EXPECT_EQ(Got(), "2000 0 6 Weapon_TwinBell");
+}
+
 // Every product, with every course that a purchase can take.
 TEST_F(StoreTest, EachProductPaysOnceHoweverItIsDelivered) {
     struct {

@@ -25,8 +25,15 @@ static void Write(const LedgerData& data) {
 
 void PurchaseLedger::Start(const std::string& productId) {
     LedgerData data = Read();
-    std::erase(data.Started, productId);
     data.Started.push_back(productId);
+    Write(data);
+}
+
+void PurchaseLedger::Cancel(const std::string& productId) {
+    LedgerData data = Read();
+    auto started = std::find(data.Started.begin(), data.Started.end(), productId);
+    if (started == data.Started.end()) return;
+    data.Started.erase(started);
     Write(data);
 }
 

@@ -56,7 +56,7 @@ void PurchasesIAPModule::OnStart(const Product& product) {
     PurchaseLedger::Start(product.Definition.Id);
 }
 void PurchasesIAPModule::OnFail(const Product& product, std::string) {
-    PurchaseLedger::TryFinish(product.Definition.Id);
+    PurchaseLedger::Cancel(product.Definition.Id);
 }
 void PurchasesIAPModule::OnSuccess(const Product& product) {
     PurchaseLedger::TryFinish(product.Definition.Id);
