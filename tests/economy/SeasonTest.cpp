@@ -102,4 +102,18 @@ TEST_F(SeasonTest, EverybodyClaimsTheFreeRewardAndOnlyTheCardOpensTheOther) {
     EXPECT_EQ(claim(), 2u);
 }
 
+TEST_F(SeasonTest, ALockedPrizeSaysWhatItNeeds) {
+    Open();
+    BattlePassItemView& tier = *Tiers()[0];
+    SceneObject *needsPoints = tier.FreeItemView->Obj().FindBelow("Refusal"),
+                *needsCard = tier.Obj().FindBelow("NoCard");
+    ASSERT_TRUE(needsPoints && needsCard);
+    tier.FreeItemView->LockedState->GetComponent<Button>()->Click.Invoke();
+    tier.PremItemView->LockedMark->GetComponent<Button>()->Click.Invoke();
+    Step(0.5);
+    EXPECT_TRUE(needsPoints->Active() && needsCard->Active());
+    Step(5);
+    EXPECT_FALSE(needsPoints->Active() || needsCard->Active());
+}
+
 }  // namespace
