@@ -120,6 +120,41 @@ TEST_F(MapTest, WhereNothingOnSaleHelpsHeIsToldToImproveWhatHeHas) {
     }
 }
 
+// The player is several steps behind, so that one better thing makes the level no easier.
+TEST_F(MapTest, TheWarningSaysHowMuchIsStillMissing) {
+    StartWith(R"({"GlobalLevelIndex": 5})");
+    auto level = Content::Find<LevelInfoSO>("campaign/stonelap/25_the_drill");
+    auto table = Content::Find<LevelDifficultyConfigSO>("campaign/difficulty");
+    for (auto side : {GearAdvice::Sides::Offense, GearAdvice::Sides::Defense}) {
+        SCOPED_TRACE(int(side));
+        GearAdvice::Context context{
+            table, {.DifficultyType = side}, level, The<PlayerEquipment>, level->UpgradeRecommendation};
+        GearAdvice advice(context);
+        const EquipmentLoadoutState& after = advice.Recommendation.AfterUpgrade;
+        auto value = [](const auto& item) { return float(GearAdvice::ValueOf(item)); };
+        float health =
+            value(after.HeadItem) + value(after.VestItem) + value(after.PantsItem) + value(after.BootsItem);
+        auto rateWith = [&](int more) {
+            if (side == GearAdvice::Sides::Defense)
+                return table->GetDifficultyIndex(float(level->RecommendHealth) / (health + float(more)),
+                                                 side);
+            float damage = value(after.MainWeapon) * level->MainLevelRealization +
+                           (value(after.SpecialWeapon) + float(more)) * level->SpecialLevelRealization;
+            return table->GetDifficultyIndex(float(level->TotalEnemyHealth) / damage, side);
+        };
+        EXPECT_EQ(rateWith(advice.MissingForEasier() - 1), 4);
+        EXPECT_EQ(rateWith(advice.MissingForEasier()), 3);
+
+        auto dialog = Zemko::UISystem::DialogPopupBuilder::TryBuild("ui/map/risk");
+        auto& warning = *dialog->Obj().GetComponent<UpgradeOrRiskDialog>();
+        warning.SetData(context);
+        auto& panel = side == GearAdvice::Sides::Offense ? warning.DamageStateView : warning.HealthStateView;
+        EXPECT_NE(panel.StillMissing->Text.find("RISKY"), std::string::npos);
+        World::Destroy(dialog->Obj());
+        Frame();
+    }
+}
+
 TEST_F(MapTest, BackClosesWhatLiesInFrontAndAsksAtLast) {
     StartWith(R"({"GlobalLevelIndex": 5})");
     for (const char* back : {"Escape", "Pad B", "AC Back"}) {

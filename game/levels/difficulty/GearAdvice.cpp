@@ -52,6 +52,11 @@ int GearAdvice::ValueOf(const Ref<ItemDataSO>& item) {
     return 0;
 }
 
+int GearAdvice::HealthOf(const EquipmentLoadoutState& loadout) {
+    return ValueOf(loadout.HeadItem) + ValueOf(loadout.PantsItem) + ValueOf(loadout.BootsItem) +
+           ValueOf(loadout.VestItem);
+}
+
 int GearAdvice::RateLoadout(const EquipmentLoadoutState& loadout) const {
     const LevelInfoSO& level = *_context.LevelInfo;
     float ratio = 0;
@@ -60,9 +65,24 @@ int GearAdvice::RateLoadout(const EquipmentLoadoutState& loadout) const {
             float(ValueOf(loadout.MainWeapon)), float(ValueOf(loadout.SpecialWeapon)),
             level.MainLevelRealization, level.SpecialLevelRealization, float(level.TotalEnemyHealth));
     } else {
-        int health = ValueOf(loadout.HeadItem) + ValueOf(loadout.PantsItem) + ValueOf(loadout.BootsItem) +
-                     ValueOf(loadout.VestItem);
-        ratio = LevelDifficultyConfigSO::GetDefenseRatio(float(health), float(level.RecommendHealth));
+        ratio =
+            LevelDifficultyConfigSO::GetDefenseRatio(float(HealthOf(loadout)), float(level.RecommendHealth));
     }
     return _context.DifficultyConfig->GetDifficultyIndex(ratio, Side);
+}
+
+int GearAdvice::MissingForEasier() const {
+    const EquipmentLoadoutState& after = Recommendation.AfterUpgrade;
+    const LevelInfoSO& level = *_context.LevelInfo;
+    int difficulty = RateLoadout(after);
+    if (difficulty == 0) return 0;
+    const auto& step = _context.DifficultyConfig->Entries[size_t(difficulty)];
+    if (Side == Sides::Defense)
+        return int(float(level.RecommendHealth) / step.DefenseFrom) - HealthOf(after) + 1;
+    float damage = LevelDifficultyConfigSO::GetLoadoutEffectiveDamage(
+        float(ValueOf(after.MainWeapon)), float(ValueOf(after.SpecialWeapon)), level.MainLevelRealization,
+        level.SpecialLevelRealization);
+    bool isSpecial = Recommendation.SuggestedSlot == UpgradeRecommendationSlot::SpecialWeapon;
+    float used = isSpecial ? level.SpecialLevelRealization : level.MainLevelRealization;
+    return used > 0 ? int((float(level.TotalEnemyHealth) / step.OffenseFrom - damage) / used) + 1 : 0;
 }

@@ -21,6 +21,8 @@ public:
 
     Ref<ItemDataSO> CurrentItem() const;  // the item to replace
     int RateLoadout(const EquipmentLoadoutState&) const;
+    // How much damage or health the suggested item lacks to make the level a step easier; 0 if it is easy.
+    int MissingForEasier() const;
 
     // How hard the level is with what the player carries and wears now.
     static LevelDifficultyConfigSO::DifficultyResult Rate(const LevelDifficultyConfigSO&, const LevelInfoSO&,
@@ -29,6 +31,7 @@ public:
 
 private:
     UpgradeRecommendationResult Ask(Sides) const;
+    static int HealthOf(const EquipmentLoadoutState&);
 
     Context _context;
 };

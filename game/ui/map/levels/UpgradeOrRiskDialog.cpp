@@ -5,7 +5,7 @@
 #include "game/ui/widgets/layout/RemoveEntry.h"
 
 DESCRIBE(UpgradeOrRiskDialog) {
-    FIELDS(Popup, DamageStateView, HealthStateView, NoSuggestion);
+    FIELDS(Popup, DamageStateView, HealthStateView, MissingText, NoSuggestion);
     NEEDS(Popup);
     METHODS(EquipClick, RiskClick);
 }
@@ -32,12 +32,18 @@ static void ShowCard(const UiRect& root, Prefab& card, const Ref<ItemDataSO>& it
 void UpgradeOrRiskDialog::ShowSide(const StateData& panel) const {
     const UpgradeRecommendationResult& advised = _advice.Recommendation;
     Ref<ItemDataSO> worn = _advice.CurrentItem(), better = advised.SuggestedItem;
-    ShowHalf(_advice.RateLoadout(advised.Current), worn, *panel.CurrentValueIcon, *panel.CurrentValue,
-             *panel.CurrentDifficultyName, panel.CurrentDifficultyPoints);
-    ShowHalf(_advice.RateLoadout(advised.AfterUpgrade), better, *panel.UpgradedValueIcon,
-             *panel.UpgradedValue, *panel.UpgradedDifficultyName, panel.UpgradedDifficultyPoints);
+    int now = _advice.RateLoadout(advised.Current), then = _advice.RateLoadout(advised.AfterUpgrade);
+    ShowHalf(now, worn, *panel.CurrentValueIcon, *panel.CurrentValue, *panel.CurrentDifficultyName,
+             panel.CurrentDifficultyPoints);
+    ShowHalf(then, better, *panel.UpgradedValueIcon, *panel.UpgradedValue, *panel.UpgradedDifficultyName,
+             panel.UpgradedDifficultyPoints);
     ShowCard(*panel.CurrentItemsRoot, *panel.ItemCardTemplate, worn);
     ShowCard(*panel.RecommendedItemsRoot, *panel.ItemCardTemplate, better);
+    int missing = then == now ? _advice.MissingForEasier() : 0;
+    panel.StillMissing->SetText(missing == 0
+                                    ? ""
+                                    : Format(MissingText, GameConfig::FormatNumber(missing),
+                                             _context.DifficultyConfig->Entries[size_t(then - 1)].Name));
 }
 
 void UpgradeOrRiskDialog::ShowHalf(int difficulty, const Ref<ItemDataSO>& item, Image& icon, Label& value,

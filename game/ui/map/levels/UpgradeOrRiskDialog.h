@@ -17,11 +17,13 @@ public:
         std::vector<Ref<DifficultyPointView>> CurrentDifficultyPoints, UpgradedDifficultyPoints;
         Ref<UiRect> CurrentItemsRoot, RecommendedItemsRoot;
         Ref<Prefab> ItemCardTemplate;  // with a ShopItemView
+        Ref<Label> StillMissing;       // says what is missing if the item makes the level no easier by itself
     };
     using Context = GearAdvice::Context;
 
     Ref<Zemko::UISystem::DialogPopup> Popup;
     StateData DamageStateView, HealthStateView;
+    std::string MissingText;                  // {0} is the number, {1} the easier difficulty
     Ref<SceneObject> NoSuggestion;            // covers the suggestion's half when there is none
     Event<Ref<ItemDataSO>> UpgradeRequested;  // no item: nothing better is known
 
@@ -39,4 +41,4 @@ private:
 };
 RECORD(UpgradeOrRiskDialog::StateData, Root, CurrentValueIcon, UpgradedValueIcon, CurrentValue, UpgradedValue,
        CurrentDifficultyName, UpgradedDifficultyName, CurrentDifficultyPoints, UpgradedDifficultyPoints,
-       CurrentItemsRoot, RecommendedItemsRoot, ItemCardTemplate)
+       CurrentItemsRoot, RecommendedItemsRoot, ItemCardTemplate, StillMissing)
