@@ -196,28 +196,27 @@ void HumanoidIK::TakeLastSteps() {
 }
 
 // A crouching character stands on the ball of one foot. Its heel is raised, but the foot is on the ground.
-Vec3 HumanoidIK::LowestOfSole(IkGoal foot) const {
-    Vec3 heel = _animator->IkPosition(foot);
-    Vec3 ball = heel + Rotate(_animator->IkRotation(foot), {0, 0, kBall * Obj().Scale().y});
-    return ball.y < heel.y ? ball : heel;
+float HumanoidIK::LowestOfSole(IkGoal foot) const {
+    Vec3 toBall = Rotate(_animator->IkRotation(foot), {0, 0, kBall * Obj().Scale().y});
+    return _animator->IkPosition(foot).y + std::min(toBall.y, 0.f);
 }
 
 std::optional<Hit> HumanoidIK::GetFootHit(IkGoal foot) const {
-    Vec3 sole = LowestOfSole(foot);
+    Vec3 heel = _animator->IkPosition(foot);
     float height = FootCastPoint ? FootCastPoint->Position().y : Obj().Position().y + FootMaxUpOffset;
-    float length = sole.y - height + FootCastLenght;
+    float length = heel.y - height + FootCastLenght;
     if (length <= 0) return {};
-    return Physics::Ray({sole.x, height, sole.z}, {0, -1, 0}, length,
+    return Physics::Ray({heel.x, height, heel.z}, {0, -1, 0}, length,
                         {.Layers = LayerBits(FootGroundMask), .Triggers = false});
 }
 
-// The foot keeps its heading and tilts with the ground.
+// The foot keeps its heading and tilts with the ground, uphill and downhill: on a slope a standing foot is
+// now a little above the ground and now below it.
 void HumanoidIK::PlaceFoot(IkGoal foot, float weight, float upOffset) {
     auto ground = weight > 0 ? GetFootHit(foot) : std::nullopt;
-    float offset = ground ? std::min(ground->Point.y - LowestOfSole(foot).y, FootMaxUpOffset) : 0;
+    float offset = ground ? std::min(ground->Point.y - LowestOfSole(foot), FootMaxUpOffset) : 0;
     if (!ground || offset <= FootMinDownOffset) return _animator->SetIkWeight(foot, 0, 0);
     _animator->SetIkPosition(foot, _animator->IkPosition(foot) + Vec3{0, offset + upOffset, 0});
-    if (offset > 0)
-        _animator->SetIkRotation(foot, FromTo({0, 1, 0}, ground->Normal) * _animator->IkRotation(foot));
+    _animator->SetIkRotation(foot, FromTo({0, 1, 0}, ground->Normal) * _animator->IkRotation(foot));
     _animator->SetIkWeight(foot, weight, weight);
 }

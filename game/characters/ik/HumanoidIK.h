@@ -83,7 +83,7 @@ private:
     void PlaceFoot(IkGoal, float weight, float upOffset);
     void TakeLastSteps();
     Pose GoalOf(IkGoal foot) const { return {_animator->IkPosition(foot), _animator->IkRotation(foot)}; }
-    Vec3 LowestOfSole(IkGoal foot) const;
+    float LowestOfSole(IkGoal foot) const;  // its height
     bool IsOnGrip() const;  // whether the right hand is on the weapon
 
     Ref<Animator> _animator;
