@@ -63,7 +63,7 @@ def weapon_case():
 def cage():
     """A dog's cage of bars on a wooden floor; the door is in front, towards +z."""
     kit = Kit('cage', 25)
-    wide, deep, high = 1.1, 1.3, 1.05
+    wide, deep, high = 1.1, 1.3, 1.2
     kit.box((0, .04, 0), (wide + .08, .08, deep + .08), 'wood_dark', .01).box((0, .085, 0), (wide, .012, deep), 'wood', 0)
     for x in (-1, 1):
         for z in (-1, 1):

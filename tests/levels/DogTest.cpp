@@ -1,4 +1,4 @@
-// The dog that was freed in the goat shed joins its friend in the next level.
+// The dog is freed in the goat shed and joins its friend in the next level.
 #include "engine/animation/Animator.h"
 #include "game/autoplayer/AutoPlayerInput.h"
 #include "game/core/Services.h"
@@ -32,6 +32,22 @@ TEST_F(DogTest, ItComesToWhoHasFreedItAndTakesItAlong) {
     EXPECT_TRUE(Until(10, [] { return IsBesideHim(); }));
     Visit();
     EXPECT_FALSE(Dog());  // it is at home
+}
+
+TEST_F(DogTest, ItsHeadStaysBelowTheCagesRoofAndItLandsOnTheGround) {
+    Place("+ DogCage < moments/dog_cage");
+    SceneObject &dog = Object("DogCage/Cage/Dog"), &ear = *dog.FindBelow("ear_l");
+    Animator& animator = *dog.GetComponent<Animator>();
+    Frames(30);
+    animator.CrossFade("Out", 0.2f);
+    float highest = 0;  // metres
+    for (int i = 0; i < 150; ++i) {
+        Frame();
+        highest = std::max(highest, ear.Position().y);
+    }
+    EXPECT_LT(highest, 1.1f);
+    EXPECT_NEAR(dog.Position().y, 0, 0.01f);
+    EXPECT_TRUE(animator.Current().Is(AnimatorHash("Idle")));
 }
 
 }  // namespace
