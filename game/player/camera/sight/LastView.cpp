@@ -94,8 +94,10 @@ void LastView::Begin(Moments moment, Vec3 ahead) {
     }
     _eye = Place(_ahead, _wish) - Player->Obj().Position();
     OnLateFrame();
-    The<MainCameraSM>->SetCamera(Ref<SceneObject>(&Obj()), MainCameraSM::CameraGroups::Override,
-                                 LooksThroughScope() ? 0 : kTurn);
+    const float turn = LooksThroughScope() ? 0 : kTurn;
+    // The camera may be showing a rocketeer, say, while another guard kills the player.
+    if (moment == Moments::Death) The<MainCameraSM>->ClearLayer(MainCameraSM::CameraGroups::Cinematic, turn);
+    The<MainCameraSM>->SetCamera(Ref<SceneObject>(&Obj()), MainCameraSM::CameraGroups::Override, turn);
 }
 
 Vec3 LastView::Place(Vec3 ahead, Vec3 wish) const {
