@@ -82,6 +82,8 @@ TEST_F(CarTest, ThreeRocketsDestroyItAndItsGunner) {
     EXPECT_EQ(gunner->Obj().Parent(), nullptr);
     EXPECT_EQ(Heard(), "gone");
     EXPECT_EQ(car.OnDamage(Rocket()), DamageResult::Rejected);
+    Frame(0.05f);  // long enough for physics to move the car before its gunner has fallen
+    EXPECT_TRUE(StepUntil([&] { return car.Obj().Position().y > 0.2f; }, 1)) << "the blast throws it up";
     Step(3);
     EXPECT_LT(std::fabs(car.Obj().Position().y), 0.8f) << "the wreck lies on the ground";
     car.SetPath(car.StartPath);

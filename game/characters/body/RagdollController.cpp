@@ -22,9 +22,11 @@ void RagdollController::Kill(DamageData hit) {
 
 Routine RagdollController::Die(DamageData hit) {
     if (auto animator = Body->Obj().GetComponent<Animator>()) animator->SetEnabled(false);
+    // At once, with his feet and his pack: his stiff body would hold up the car that he stood on.
+    for (const Ref<Collider>& part : Body->Obj().GetComponentsInChildren<Collider>())
+        if (int layer = part->Obj().Layer; layer == Layers::Actors || layer == Layers::Player)
+            Layers::LetLie(part->Obj(), Layers::Fallen);
     co_await NextFrame{};
-    for (const Ref<Rigidbody>& limb : RagdollParts())
-        if (limb) Layers::LetLie(limb->Obj(), Layers::Fallen);
     Body->Fall();
     if (_velocity) ApplyVelocity(*std::exchange(_velocity, std::nullopt));
     ApplyForce(hit);
