@@ -196,6 +196,15 @@ TEST_F(TransportsTest, ARiderGetsOnRidesAndGetsOff) {
     EXPECT_NEAR(motorcycle.Obj().Position().y, 0, 0.05f);
 }
 
+TEST_F(TransportsTest, ARiderInFlamesDies) {
+    Transport_Motorcycle& motorcycle = PlaceMotorcycle();
+    SimpleBot& rider = At<SimpleBot>("Rider");
+    ASSERT_TRUE(StepUntil([&] { return motorcycle.IsDriving; }, 8));
+    ASSERT_TRUE(StepUntil([&] { return !rider.Obj().Parent(); }, 20));
+    rider.Ignition->ForceBurn();  // he is getting off, and the next motion replaces that of his death
+    EXPECT_TRUE(StepUntil([&] { return !rider.IsAlive(); }, 5));
+}
+
 TEST_F(TransportsTest, AShotRiderFallsWithTheSpeedThatHeHad) {
     Transport_Motorcycle& motorcycle = PlaceMotorcycle();
     Humanoid& rider = At<Humanoid>("Rider");

@@ -36,6 +36,9 @@ Routine BotBodyFire::RunAbout() {
     body.GoToIgnore = true;
     body.Animation->EventsListener().Event.Add(this, &BotBodyFire::OnAnimationEvent);
     co_await body.RunInFlames(Random::Pick(DeathAnimations).Name);
+    constexpr double kRest = 2.5;  // seconds; longer than any of these motions still takes
+    co_await Seconds{kRest};
+    Bot->ForceKill();  // another motion has replaced it, as when he gets off a motorcycle
 }
 void BotBodyFire::OnAnimationEvent(std::string key) {
     if (key == "End") Bot->ForceKill();
