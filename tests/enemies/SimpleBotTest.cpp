@@ -92,6 +92,21 @@ TEST_F(SimpleBotTest, AfterAThrowHeTakesHisGunAgain) {
     EXPECT_TRUE(StepUntil(holdsGun, 8));
 }
 
+TEST_F(SimpleBotTest, InTheOpenHeAlsoTakesHisGunAgain) {
+    SimpleBot& bot = PlaceBot();
+    Place("+ Grenade < weapons/loud_can/soldiers").SetParent(&bot.Obj());
+    Place("+ Open at 3 0 2 turn 0 180 0\n  WayPoint\n  + Place\n    Shelter Type=Empty");
+    bot.TargetPoint = &At<WayPoint>("Open");
+    ASSERT_TRUE(StepUntil([&] { return IsOut(bot); }, 12));
+    bot.ActivateGrenadeState();
+    bot.Stop();  // he puts everything away
+    Step(1);
+    bot.Play();
+    int shots = 0;
+    bot.Controlled->WeaponController->ShootEvent.Add(&bot, [&] { ++shots; });
+    EXPECT_TRUE(StepUntil([&] { return shots > 0; }, 10));
+}
+
 TEST_F(SimpleBotTest, HitsInTheirOrder) {
     SimpleBot& bot = PlaceBot();
     Step(0.1);

@@ -81,7 +81,11 @@ Routine SimpleBot::ShootFromCover() {
 }
 
 Routine SimpleBot::TakeFirstWeapon() {
-    co_await Until{[this] { return Controlled->CombatController->LookOut->LookOutValue < 0.1f; }};
+    // With empty hands he doesn't hide first: in the open he couldn't.
+    co_await Until{[this] {
+        return !Controlled->EquipController->SelectedWeapon() ||
+               Controlled->CombatController->LookOut->LookOutValue < 0.1f;
+    }};
     Controlled->EquipController->SelectWeapon(_firstWeapon);
     co_await Until{[this] { return !Controlled->EquipController->SwapAction; }};
 }

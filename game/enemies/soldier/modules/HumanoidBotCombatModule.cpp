@@ -152,7 +152,10 @@ Routine HumanoidBotCombatModule::OnStateRun() {
 }
 
 Routine HumanoidBotCombatModule::TakeFirstWeapon() {
-    co_await Until{[this] { return Body().CombatController->LookOut->LookOutValue < 0.1f; }};
+    // With empty hands he doesn't hide first: in the open he couldn't.
+    co_await Until{[this] {
+        return !Equip().SelectedWeapon() || Body().CombatController->LookOut->LookOutValue < 0.1f;
+    }};
     Equip().SelectWeapon(Bot->Loadout->FirstWeapon);
     co_await Until{[this] { return !Equip().SwapAction; }};
 }
