@@ -142,6 +142,32 @@ TEST_F(HumanoidBotTest, WhoseThrowASceneBreaksOffFightsOn) {
     Logged();
 }
 
+TEST_F(HumanoidBotTest, WhoWasSwitchedOffForAWhileFightsOn) {
+    for (const char* doing : {"changes weapons", "holds a grenade", "taunts"}) {
+        World::Clear();
+        HumanoidBot& guard = PlaceGuard();
+        const HumanoidEquipController& equip = *guard.Controlled->EquipController;
+        Step(3);
+        if (std::string(doing) == "taunts") {
+            guard.Tease();
+            Step(0.5);
+        } else {
+            guard.Loadout->SetGrenadeWeapon(
+                Place("+ Grenade < weapons/loud_can/soldiers").GetComponent<Weapon_BotGrenade>());
+            guard.GetStateModule<HumanoidBotCombatModule>()->ActivateGrenadeState();
+            ASSERT_TRUE(StepUntil([&] { return equip.SwapAction; }, 15));
+            if (std::string(doing) == "holds a grenade") Step(1.5);
+            EXPECT_EQ(equip.SwapAction, std::string(doing) == "changes weapons");
+        }
+        guard.Obj().SetActive(false);
+        Step(0.2);
+        guard.Obj().SetActive(true);
+        int shots = 0;
+        guard.Controlled->WeaponController->ShootEvent.Add(&guard, [&] { ++shots; });
+        EXPECT_TRUE(StepUntil([&] { return shots > 2; }, 20)) << doing;
+    }
+}
+
 TEST_F(HumanoidBotTest, HeRunsAboutInFlamesAndDies) {
     HumanoidBot& guard = PlaceGuard();
     Step(1);

@@ -55,7 +55,17 @@ Ref<HumanoidBotStateModule> HumanoidBot::GetStartInitState() const {
 }
 
 void HumanoidBot::OnFrame() {
+    if (std::exchange(_wasOff, false)) BeginAgain();
     if (_isStarted) _stateMachine.Update();
+}
+
+// Whatever he was doing broke off when his object was switched off, even in the middle of a weapon change.
+void HumanoidBot::BeginAgain() {
+    IState* state = _stateMachine.CurrentState();
+    if (!state || !HealthController->IsAlive()) return;
+    Controlled->PrepareToCutscene();
+    Controlled->RestoreFromCutsceneWithWeapon();
+    _stateMachine.ChangeState(state);
 }
 
 // ---- Orders

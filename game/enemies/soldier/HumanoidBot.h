@@ -84,6 +84,7 @@ public:
     void OnCreated() override;
     void OnStarted() override;
     void OnFrame() override;
+    void OnDisabled() override { _wasOff = true; }
 
 private:
     bool CanMove() const { return HealthController->IsAlive() && !HealthController->IsBurning(); }
@@ -92,9 +93,10 @@ private:
     void OnIgnition();
     void OnBurnStop();
     void OnAimTargetChanged(Ref<AttackTarget>);
+    void BeginAgain();
 
     FactionData _faction;
-    bool _isStarted = false;
+    bool _isStarted = false, _wasOff = false;
     std::vector<Ref<HumanoidBotStateModule>> _stateModules;
     StateMachine _stateMachine;
 };
