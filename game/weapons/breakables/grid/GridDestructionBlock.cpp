@@ -1,5 +1,6 @@
 #include "game/weapons/breakables/grid/GridDestructionBlock.h"
 
+#include "engine/audio/AudioSource.h"
 #include "engine/math/Random.h"
 #include "engine/physics/Rigidbody.h"
 #include "engine/render/MeshRenderer.h"
@@ -52,11 +53,17 @@ void GridDestructionBlock::OnBurnDamage() {
 bool GridDestructionBlock::DestroyNextPart() {
     if (Parts.empty()) return false;
     if (auto part = Parts.back()) {
-        if (DestroyEffectPrefab) DestroyEffectPrefab->Instantiate(part->Position(), {});
+        ShowBreak(part->Position());
         World::Destroy(*part);
     }
     Parts.pop_back();
     return true;
+}
+
+void GridDestructionBlock::ShowBreak(Vec3 place) {
+    if (!DestroyEffectPrefab) return;
+    auto sound = DestroyEffectPrefab->Instantiate(place, {}).GetComponent<AudioSource>();
+    if (sound && _owner && !_owner->MaySound()) sound->Stop();
 }
 
 // ---- Its end
@@ -74,7 +81,7 @@ void GridDestructionBlock::CollapseTo(SceneObject& group) {
 
 void GridDestructionBlock::OnDestroyCompletely(bool withEffect) {
     if (_owner && _owner->SetDestroyedLayer) Obj().Layer = _owner->DestroyedLayer;
-    if (withEffect && DestroyEffectPrefab) DestroyEffectPrefab->Instantiate(Obj().Position(), {});
+    if (withEffect) ShowBreak(Obj().Position());
     auto renderer = Obj().GetComponentInChildren<MeshRenderer>();
     if (renderer && Random::Chance(DropAsRigidbodyChance)) {
         renderer->CastsShadow = false;

@@ -35,6 +35,7 @@ protected:
     virtual void OnDestroyCompletely(bool withEffect);
 
 private:
+    void ShowBreak(Vec3 place);
     void BecomeDebris();
 
     Ref<GridDestructionObject> _owner;

@@ -86,6 +86,13 @@ void GridDestructionObject::Collapse(const Group& group) {
     for (auto& block : group) block->CollapseTo(fallen);
 }
 
+bool GridDestructionObject::MaySound() {
+    constexpr double kLeastGap = 0.04;  // seconds
+    if (Time::Now < _lastSoundTime + kLeastGap) return false;
+    _lastSoundTime = Time::Now;
+    return true;
+}
+
 // ---- Fire
 void GridDestructionObject::ReportBlockDamaged(const DamageData& damage) {
     if (_isAlive && Ignition) Ignition->OnContact(damage);

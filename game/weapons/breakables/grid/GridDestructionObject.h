@@ -31,7 +31,9 @@ public:
     int DestroyedLayer = 2;
     Hook<> DestroyedEvent;
 
-    void ReportBlockDamaged(const DamageData&);  // called by its blocks
+    // ---- Called by its blocks
+    void ReportBlockDamaged(const DamageData&);
+    bool MaySound();  // all pieces that one shot breaks off make one sound
 
     bool IsAlive() const override { return _isAlive; }
     float GetHealth() const override { return _health; }
@@ -54,6 +56,7 @@ private:
     float _destructionThreshold = 0;  // the share of standing blocks at which it counts as destroyed
     int _blocksAlive = 0, _blocksAliveRegistered = 0;
     int _burnTicks = 0;
+    double _lastSoundTime = -1000;
     float _health = 0;
     bool _isAlive = true;
 };
