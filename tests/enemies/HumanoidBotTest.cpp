@@ -74,6 +74,22 @@ TEST_F(HumanoidBotTest, HeHidesFiresBurstsAndHidesAgain) {
     EXPECT_EQ(shots, before) << "he fires at nobody";
 }
 
+TEST_F(HumanoidBotTest, HeHoldsHisFireWhileAFriendIsInTheWay) {
+    auto other = Place("+ Other < characters/tollman/tollman at 9 0 0\n  ~ :HumanoidBot StartMode=External")
+                     .GetComponent<HumanoidBot>();
+    HumanoidBot& guard = PlaceGuard();
+    int shots = 0;
+    guard.Controlled->WeaponController->ShootEvent.Add(&guard, [&] { ++shots; });
+    ASSERT_TRUE(StepUntil([&] { return shots > 0; }, 15));
+    Vec3 gun = guard.Controlled->WeaponController->Context.Weapon->Obj().Position();
+    other->Obj().SetPosition(Flat(Lerp(gun, At<AttackTarget>("Friend").Obj().Position(), 0.3f)));
+    Step(15);
+    EXPECT_EQ(other->HealthController->Health, other->HealthController->MaxHealth);
+    other->Obj().SetPosition({9, 0, 0});
+    shots = 0;
+    EXPECT_TRUE(StepUntil([&] { return shots > 0; }, 15));
+}
+
 // Soldiers fire one after the other, but in the same frame.
 TEST_F(HumanoidBotTest, WhoIsShotBeforeItIsHisTurnFiresNoMore) {
     auto other = Place("+ Other < characters/tollman/tollman at 9 0 0").GetComponent<HumanoidBot>();
