@@ -8,6 +8,7 @@
 #include "game/enemies/soldier/HumanoidBot.h"
 #include "game/enemies/soldier/HumanoidBotLoadout.h"
 #include "game/enemies/soldier/modules/HumanoidBotCombatModule.h"
+#include "game/levels/fights/Fight.h"
 #include "game/player/Exposure.h"
 #include "game/player/PlayerHumanoid.h"
 #include "game/weapons/guns/BulletGun.h"
@@ -49,6 +50,19 @@ TEST_F(ExposureTest, WhoStaysOutIsAimedAtUntilHeDucks) {
     _guard->Kill();
     Frame();
     EXPECT_EQ(_gun->Spread, _usual) << "the player may take it up";
+}
+
+// He is warned before they aim better, also if he holds fire on his way.
+TEST_F(ExposureTest, TheyAimAnewAtTheNextShelter) {
+    BeginFight("4");
+    Input::Key("Space", true);
+    EXPECT_TRUE(Becomes(true));
+    PlayerHumanoid& player = *The<PlayerHumanoid>;
+    const HumanoidCoverController& cover = *player.Controlled->Cover();
+    player.RunTo(World::FindObject("Route/Fight2")->GetComponent<Fight>()->Shelter);
+    ASSERT_TRUE(Until(2, [&] { return !cover.InCover(); }));
+    ASSERT_TRUE(Until(20, [&] { return cover.InCover(); }));
+    EXPECT_EQ(The<Exposure>->Danger(), 0);
 }
 
 TEST_F(ExposureTest, WhoHidesHimselfTakesNoAim) {
