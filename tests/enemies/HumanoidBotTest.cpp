@@ -90,6 +90,16 @@ TEST_F(HumanoidBotTest, HeHoldsHisFireWhileAFriendIsInTheWay) {
     EXPECT_TRUE(StepUntil([&] { return shots > 0; }, 15));
 }
 
+TEST_F(HumanoidBotTest, WhoGetsAnOrderInHisFirstFrameFightsToo) {
+    PlaceGuard();
+    Step(0.1);
+    HumanoidBot& guard = *Place("+ New < characters/tollman/tollman at 3 0 4").GetComponent<HumanoidBot>();
+    guard.GoTo(&At<WayPoint>("Crate/sit_right"));
+    int shots = 0;
+    guard.Controlled->WeaponController->ShootEvent.Add(&guard, [&] { ++shots; });
+    EXPECT_TRUE(StepUntil([&] { return shots > 0; }, 15));
+}
+
 // Soldiers fire one after the other, but in the same frame.
 TEST_F(HumanoidBotTest, WhoIsShotBeforeItIsHisTurnFiresNoMore) {
     auto other = Place("+ Other < characters/tollman/tollman at 9 0 0").GetComponent<HumanoidBot>();

@@ -162,10 +162,12 @@ Routine HumanoidBotCombatModule::TakeFirstWeapon() {
 
 Routine HumanoidBotCombatModule::WeaponShootingIE() {
     bool teases = Random::Chance(TeaseFactor);
-    if (Bot->Loadout->GrenadeWeapon && Equip().SelectedWeapon() != Bot->Loadout->FirstWeapon) {
+    const HumanoidBotLoadout& loadout = *Bot->Loadout;
+    Ref<Weapon> held = Equip().SelectedWeapon();
+    if (!held || (loadout.GrenadeWeapon && held != loadout.FirstWeapon)) {
         Body().Input->SetLookOut(false);
         co_await TakeFirstWeapon();
-        if (Equip().SelectedWeapon() == Bot->Loadout->GrenadeWeapon) co_return;  // he was interrupted
+        if (held && Equip().SelectedWeapon() == held) co_return;  // he was interrupted
     }
     if (_firstHideTime > 0) {
         Body().Input->SetLookOut(false);
