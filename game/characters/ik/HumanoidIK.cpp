@@ -145,10 +145,10 @@ void HumanoidIK::OnIkPass() {
     PlaceHand(IkGoal::LeftHand, LeftHandTarget, _leftHandWeight);
     PlaceHand(IkGoal::RightHand, RightHandTarget, _rightHandWeight);
     if (!FootIKEnabled) return;
-    if (_lastSteps.IsOn()) return TakeLastSteps();
     bool isOnTheWay = _animator->GetBool("IsMove") || _animator->GetBool("IsStopping");
     PlaceFoot(IkGoal::LeftFoot, isOnTheWay ? _animator->GetFloat("LeftFootIK") : 1, LeftFootUpOffset);
     PlaceFoot(IkGoal::RightFoot, isOnTheWay ? _animator->GetFloat("RightFootIK") : 1, RightFootUpOffset);
+    if (_lastSteps.IsOn()) TakeLastSteps();
 }
 
 // Uses the target's place in this frame's new pose, because the target may hang on the other hand.
@@ -216,7 +216,9 @@ void HumanoidIK::PlaceFoot(IkGoal foot, float weight, float upOffset) {
     auto ground = weight > 0 ? GetFootHit(foot) : std::nullopt;
     float offset = ground ? std::min(ground->Point.y - LowestOfSole(foot), FootMaxUpOffset) : 0;
     if (!ground || offset <= FootMinDownOffset) return _animator->SetIkWeight(foot, 0, 0);
-    _animator->SetIkPosition(foot, _animator->IkPosition(foot) + Vec3{0, offset + upOffset, 0});
-    _animator->SetIkRotation(foot, FromTo({0, 1, 0}, ground->Normal) * _animator->IkRotation(foot));
-    _animator->SetIkWeight(foot, weight, weight);
+    const Pose animated = GoalOf(foot);
+    Quat tilted = FromTo({0, 1, 0}, ground->Normal) * animated.Rotation;
+    _animator->SetIkPosition(foot, animated.Position + Vec3{0, (offset + upOffset) * weight, 0});
+    _animator->SetIkRotation(foot, Nlerp(animated.Rotation, tilted, weight));
+    _animator->SetIkWeight(foot, 1, 1);
 }
