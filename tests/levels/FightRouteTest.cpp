@@ -113,6 +113,22 @@ TEST_F(FightRouteTest, NobodyVanishesBeforeThePlayersEyes) {
     EXPECT_EQ(Heard(), "won");
 }
 
+TEST_F(FightRouteTest, TheFallenDontPileUpUnseen) {
+    std::string many;
+    for (int i = 0; i < 20; ++i) many += " characters/tollman/tollman";
+    Begin("AtOnce=1 Posts=[/Open] Enemies=[" + many + "]");
+    auto bodiesAfter = [this](int guards) {
+        for (int i = 0; i < guards; ++i) {
+            Step(3);  // he comes to his post
+            for (const Ref<HumanoidBot>& guard : World::FindAll<HumanoidBot>()) guard->Kill();
+        }
+        return World::FindAll<HumanoidBot>().size();
+    };
+    EXPECT_EQ(bodiesAfter(12), 12u) << "the player sees them";
+    At<Camera>("Eye").Obj().SetRotation(Euler({0, 180, 0}));
+    EXPECT_LT(bodiesAfter(2), 12u);
+}
+
 TEST_F(FightRouteTest, WhoHasStoppedThePlayerStaysAndNothingIsWonAfterwards) {
     Begin("Enemies=[characters/tollman/tollman] Posts=[/Open]");
     LookOut(true);

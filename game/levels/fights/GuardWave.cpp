@@ -23,6 +23,7 @@ DESCRIBE(GuardWave) {
 
 static constexpr float kAimedFor = 9;  // metres: the distance for which the templates' spread is set
 static constexpr int kMostShifts = 2;
+static constexpr int kMostFallen = 8;  // bodies of one wave that lie about unseen
 
 void GuardWave::OnCreated() {
     GameEvents::WeaponHitWithDamage.Add(this, &GuardWave::OnWeaponHit);
@@ -142,7 +143,10 @@ Routine GuardWave::Run() {
     float inVain = 0;     // seconds that the player has aimed since a guard was last hurt
     bool isHard = false;  // the player's crosshair needs help
     while (!HaveAllCome() || EnemiesLeft() > 0 || IsEndless) {
-        if (MayComeNow()) Wake(false);
+        if (MayComeNow()) {
+            ClearFallen();
+            Wake(false);
+        }
         co_await NextFrame{};
         if (inVain > kSoon) isHard = true;
         if (isHard) HelpCrosshair();
@@ -197,6 +201,22 @@ void GuardWave::LeaveUnseen() {
     for (const Ref<HBotHandler>& guard : _guards)
         if (IsAlive(guard) && !Sight::Sees(*guard->Target->Controlled->Body))
             World::Destroy(guard->Target->Obj());
+}
+
+// Guards of an endless wave would lie about in heaps: the first who fell are removed while the player doesn't
+// see them.
+void GuardWave::ClearFallen() {
+    auto hasFallen = [](const Ref<HBotHandler>& guard) {
+        return guard && guard->Target && !guard->IsAlive();
+    };
+    auto fallen = std::count_if(_guards.begin(), _guards.end(), hasFallen);
+    for (const Ref<HBotHandler>& guard : _guards) {
+        if (fallen <= kMostFallen) return;
+        if (!hasFallen(guard) || Sight::Sees(*guard->Target->Controlled->Body)) continue;
+        if (const Ref<Weapon>& gun = guard->Target->Loadout->FirstWeapon) World::Destroy(gun->Obj());
+        World::Destroy(guard->Target->Obj());
+        --fallen;
+    }
 }
 
 // The fight can be won while guards are left. They then go home.

@@ -57,6 +57,7 @@ private:
     void HelpCrosshair();
     void OnWeaponHit(Ref<Weapon>, std::string owner);
     void LeaveUnseen();
+    void ClearFallen();
     Routine GoHome();
 
     // ---- Where they stand
