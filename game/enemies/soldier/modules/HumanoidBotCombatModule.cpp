@@ -167,7 +167,8 @@ Routine HumanoidBotCombatModule::WeaponShootingIE() {
     if (!held || (loadout.GrenadeWeapon && held != loadout.FirstWeapon)) {
         Body().Input->SetLookOut(false);
         co_await TakeFirstWeapon();
-        if (held && Equip().SelectedWeapon() == held) co_return;  // he was interrupted
+        held = Equip().SelectedWeapon();
+        if (held && held == Bot->Loadout->GrenadeWeapon) co_return;  // he was interrupted
     }
     if (_firstHideTime > 0) {
         Body().Input->SetLookOut(false);
@@ -245,7 +246,7 @@ Routine HumanoidBotCombatModule::GrenadeThrowingIE() {
     Ref<Weapon_BotGrenade> grenade = Bot->Loadout->GrenadeWeapon;
     grenade->Obj().SetActive(true);
     Equip().SelectWeapon(grenade);
-    co_await Until{[this] { return !Equip().SwapAction; }};
+    co_await Until{[this] { return !Equip().SwapAction && !Body().CombatController->IsActionPlaying(); }};
     if (Equip().SelectedWeapon() != grenade) {  // he was interrupted and throws after his next burst
         co_await WeaponShootingIE();
         co_return;
