@@ -259,7 +259,11 @@ void ParticleSystem::Draw(Frame& frame) {
         }
     }
     if (Shine > 0 && shine > 0.01f)
-        frame.Lamps.push_back({middle * (1 / shine), ShineRange, ColourAt(0), Shine * std::min(shine, 1.f)});
+        frame.Lamps.push_back({.Position = middle * (1 / shine),
+                               .Range = ShineRange,
+                               .Tint = ColourAt(0),
+                               .Strength = Shine * std::min(shine, 1.f),
+                               .IsFlash = !Loop});
 }
 
 }  // namespace eng
