@@ -144,7 +144,8 @@ TEST_F(HumanoidBotTest, ATauntWithTheGrenadeInHisHandOnlyDelaysTheThrow) {
         Place("+ Grenade < weapons/loud_can/soldiers").GetComponent<Weapon_BotGrenade>();
     guard.Loadout->SetGrenadeWeapon(grenade);
     guard.GetStateModule<HumanoidBotCombatModule>()->ActivateGrenadeState();
-    ASSERT_TRUE(StepUntil([&] { return guard.Controlled->EquipController->SelectedWeapon() == grenade; }, 15));
+    ASSERT_TRUE(
+        StepUntil([&] { return guard.Controlled->EquipController->SelectedWeapon() == grenade; }, 15));
     guard.Tease();
     EXPECT_TRUE(StepUntil([&] { return bool(World::Find<PTPGrenade>()); }, 15));
     Logged();  // drops the warning that there are no statistics
