@@ -17,6 +17,7 @@
 #include "game/player/health/PlayerHealth.h"
 #include "game/ui/hud/ExitLevelDialog.h"
 #include "game/ui/hud/GameCanvas.h"
+#include "game/ui/lessons/level/AIDUsageTutorial.h"
 #include "game/ui/results/WinScreen.h"
 #include "platform/ads/AdPage.h"
 #include "platform/device/Device.h"
@@ -224,6 +225,17 @@ TEST_F(WaysOutTest, WhoClosesTheGameInAWatchedVideoIsPaidWhatItPromised) {
     Start("player");
     EXPECT_TRUE(Until(20, [] { return Scenes::ActiveName() == "MainMenu"; }));
     EXPECT_EQ(money(), before + 2 * pay);
+}
+
+TEST_F(WaysOutTest, TheWinScreenStaysWhenALessonEndsAfterIt) {
+    StartLevel("3");
+    SceneObject& lesson = World::Find<AIDUsageTutorial>(Inactive::Include)->Obj();
+    lesson.SetActive(true);
+    Level().LevelEnd(true);  // a grenade that was on its way
+    ASSERT_TRUE(Until(20, [] { return AutoPlayerInput::Exists("win_screen_claim"); }));
+    lesson.SetActive(false);
+    Until(1, [] { return false; });
+    EXPECT_TRUE(Shown("Hud/Win"));
 }
 
 }  // namespace

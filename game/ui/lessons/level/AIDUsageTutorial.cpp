@@ -37,10 +37,10 @@ void AIDUsageTutorial::Hurt() {
 void AIDUsageTutorial::UseItem() {
     _playerControlls->OnItemUse(AIDItem);
 }
-// Also ends the lesson when the player dies or leaves. If he is alive, he gets his controls back.
+// Also ends the lesson when the player dies or leaves. He gets his controls back unless the level is over.
 void AIDUsageTutorial::OnDisabled() {
     if (!std::exchange(_isTeaching, false)) return;
     if (auto health = GameCanvas->PlayersHealth()) health->IHealthChangedEvent.RemoveAll(this);
     AIDPointer->Obj().SetActive(false);
-    if (auto health = GameCanvas->PlayersHealth(); health && health->IsAlive()) _playerControlls->Activate();
+    GameCanvas->ShowControlls();
 }
