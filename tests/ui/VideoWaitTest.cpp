@@ -68,6 +68,7 @@ TEST_F(PlayedMenuTest, UntilAVideoOpensThePlayerCantLeaveWhatItPaysFor) {
         int before = place.count();
         platform::ServiceScript::Add("ads.show", "never");
         Press(place.video);
+        EXPECT_TRUE(Shown((place.video + "/Wait").c_str())) << "no word that there is no other video";
         Press(place.leave);
         Key("Escape");
         Wait(7);
