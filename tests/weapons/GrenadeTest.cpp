@@ -4,6 +4,7 @@
 #include "game/economy/items/WeaponDataSO.h"
 #include "game/economy/items/upgrades/UpgradeTableSO.h"
 #include "game/weapons/ammo/AmmoEntry.h"
+#include "game/weapons/blasts/DamageArea.h"
 #include "game/weapons/damage/Hitbox.h"
 #include "game/weapons/grenades/Grenade.h"
 #include "game/weapons/grenades/PTPGrenade.h"
@@ -153,6 +154,8 @@ TEST_F(GrenadeTest, WhomAnyCanStopsIsStoppedByAGrenade) {
         EXPECT_EQ(byGrenade, 1) << can;
         World::Destroy(guard);
     }
+    Step(6);
+    EXPECT_FALSE(World::Find<DamageArea>(Inactive::Include)) << "a cloud or fire stays for ever";
 }
 
 TEST_F(GrenadeTest, SoldiersThrowFromPointToPoint) {
