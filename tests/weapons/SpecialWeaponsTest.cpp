@@ -301,6 +301,12 @@ TEST_F(SpecialWeaponsTest, AFiregunSprays) {
     EXPECT_EQ(board.Hits, 2 * board.Fires);
     EXPECT_GE(board.Fires, 7);
     EXPECT_LE(board.Fires, 10);
+
+    gun.ShotDelay = 0.25f;
+    gun.ActionStart();
+    shots = 0;
+    for (int i = 0; i < 65; ++i) Frame(1 / 13.f);  // 5 seconds on a slow machine
+    EXPECT_NEAR(shots, 20, 1);
 }
 
 }  // namespace

@@ -12,9 +12,10 @@ DESCRIBE(Weapon_Firegun) {
 }
 
 void Weapon_Firegun::OnFrame() {
-    if (!ActionActive() || Bullets <= 0 || Time::Now < _lastShotTime + ShotDelay) return;
+    double due = _lastShotTime + ShotDelay;
+    if (!ActionActive() || Bullets <= 0 || !Reached(due)) return;
     --Bullets;
-    _lastShotTime = Time::Now;
+    _lastShotTime = ShotTime(due);
     constexpr float kAhead = 100, kWidest = 20;
     float width = Spray * (kWidest - Clamp01(Spread) * kWidest);
     for (int i = Random::Range(BuckshotMin, std::max(BuckshotMax, BuckshotMin + 1)); i > 0; --i) {
