@@ -16,6 +16,7 @@ void DamagableGlass::OnCreated() {
 }
 
 void DamagableGlass::SetWhole(bool whole) {
+    _isWhole = whole;
     if (auto collider = Obj().GetComponent<Collider>()) collider->SetEnabled(whole);
     if (NormalView) NormalView->SetActive(whole);
     if (PartsRoot) PartsRoot->SetActive(!whole);
@@ -27,7 +28,7 @@ void DamagableGlass::Rebuild() {
 }
 
 DamageResult DamagableGlass::OnDamage(DamageData damage) {
-    Hit(damage.Point, damage.Direction);
+    if (_isWhole) Hit(damage.Point, damage.Direction);  // gas, fire and some guns also hit it by its frame
     return DamageResult::Applied;
 }
 

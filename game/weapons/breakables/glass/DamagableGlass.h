@@ -30,5 +30,6 @@ private:
     void SetWhole(bool whole);
 
     std::vector<Shard> _shards;
+    bool _isWhole = true;
     float _flying = 0;  // seconds left
 };
