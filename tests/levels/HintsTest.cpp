@@ -54,13 +54,24 @@ TEST_F(HintsTest, WhoReadsSlowlyLearnsToThrow) {
     Ui::SetScreen({1600, 720}, 160);
     Until(0.1, [] { return false; });
     EXPECT_LT(Length(Middle(kTake) - Middle("Hud/Controls/Safe/Loadout/Throw")), 1);
-    At<Button>(kTake).Press();
+    EXPECT_FALSE(Input::CapturesMouse) << "a click would fire";
+    Tap(Middle(kTake), kMouseLeft);
     read();
     EXPECT_TRUE(Shown(kAim));
     auto isOver = [] { return State() == LevelManager::States::End; };
     EXPECT_TRUE(Until(100, isOver, &person));
     EXPECT_FALSE(Shown(kAim));
     Logged();  // drops the warning about the cheat
+}
+
+TEST_F(HintsTest, AMouseClicksTheShotgunThatTheHandPointsAt) {
+    StartLevel("4");
+    ASSERT_TRUE(Until(10, [] { return Shown("Hints/Hand"); }));
+    Until(1, [] { return false; });
+    EXPECT_FALSE(Input::CapturesMouse) << "a click would fire";
+    Tap(Middle("Hints/Hand"), kMouseLeft);
+    EXPECT_TRUE(Until(3, [] { return Soldier().EquipController->SelectedSlot == 1; }));
+    EXPECT_TRUE(Until(1, [] { return Input::CapturesMouse; }));
 }
 
 TEST_F(HintsTest, WhoRatherShootsIsShownTheCanFirst) {
