@@ -5,7 +5,7 @@
 namespace eng {
 
 DESCRIBE(Image) {
-    FIELDS(Sprite, Colour, Sliced, KeepAspect, Fill, FillMethod, FillFromEnd, FillStart);
+    FIELDS(Sprite, Colour, Sliced, KeepAspect, Fill, FillMethod, FillFromEnd, FillStart, FillSteps);
 }
 DESCRIBE(RawImage) {
     FIELDS(Texture, Colour, UvMin, UvMax);
@@ -41,6 +41,7 @@ bool Image::Rebuild(Vec2 size, Vec2 pivot, float pixelsPerUnit) {
     }
 
     float part = std::clamp(Fill, 0.0f, 1.0f);
+    if (float steps = float(FillSteps); steps > 0) part = std::floor(part * steps + 1e-5f) / steps;
     if (!(part > 0) || Colour.a <= 0) Mesh.Vertices.clear();  // a transparent image only catches fingers
     else if (part < 1) {
         if (FillMethod == FillMethods::Radial) CutSector(Mesh, box.Centre(), FillStart, part, FillFromEnd);

@@ -18,6 +18,7 @@ struct ImageLook {
     FillMethods FillMethod = FillMethods::Horizontal;
     bool FillFromEnd = false;  // from the right, from the top, or counter-clockwise
     float FillStart = 0;       // radial: degrees clockwise from the top
+    int FillSteps = 0;         // of so many equal parts, only whole ones are shown; 0: any part
     friend bool operator==(const ImageLook&, const ImageLook&) = default;
 };
 
