@@ -59,7 +59,7 @@ TEST_F(DefeatAdviceTest, ThePageNamesWhatStoppedHim) {
     }
 }
 
-// Where it is no use to kill all enemies, the player is told so.
+// Where it is no use to kill all enemies, the player is told so. The clock no longer covers the page.
 TEST_F(DefeatAdviceTest, WhoHasToHoldOutIsToldToLetTheClockRun) {
     StartLevel("21");
     SceneObject& player = LetTheAutomatedPlayerPlay(true);
@@ -73,6 +73,7 @@ TEST_F(DefeatAdviceTest, WhoHasToHoldOutIsToldToLetTheClockRun) {
     Logged();  // drops the warnings about cheats
     DieOf({.Type = DamageTypes::RifleLight});
     EXPECT_NE(Read("Advice").find("clock"), std::string::npos) << Read("Advice");
+    EXPECT_FALSE(Shown("Route/Fight3/Hold/Screen/Safe/Plate"));
 }
 
 TEST_F(DefeatAdviceTest, WhoLiesBehindAScopeIsNotToldToDuck) {
