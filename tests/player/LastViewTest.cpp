@@ -8,6 +8,7 @@
 #include "game/core/Layers.h"
 #include "game/core/Services.h"
 #include "game/player/PlayerHumanoid.h"
+#include "game/player/camera/main/MainCameraSM.h"
 #include "game/player/health/PlayerHealth.h"
 #include "tests/levels/PlayedGame.h"
 
@@ -46,7 +47,7 @@ TEST_F(LastViewTest, TheCameraStaysWhileHeIsThrownBack) {
     EXPECT_LT(Length(Eye() - eye), 0.1f);
 }
 
-// He falls within the picture, and nothing hides the shooter.
+// He falls within the picture, and neither a wall nor the defeat page hides him or the shooter.
 TEST_F(LastViewTest, BothAreSeen) {
     struct Case {
         const char* Level;
@@ -73,6 +74,9 @@ TEST_F(LastViewTest, BothAreSeen) {
             Physics::Ray(Eye(), way, Length(way),
                          {.Layers = LayerBit(Layers::Default) | LayerBit(Layers::Ground), .Triggers = false});
         EXPECT_FALSE(between) << between->Object->Path();
+        const Camera& camera = *The<MainCameraSM>->RenderCamera();
+        EXPECT_GT(camera.ToScreen(Eye() + way).x, 750) << "the page's texts";
+        EXPECT_GT(camera.ToScreen(Hips().Position()).y, 125) << "the page's buttons";
     }
 }
 

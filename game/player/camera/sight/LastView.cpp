@@ -27,6 +27,7 @@ DESCRIBE(LastView) {
 static constexpr float kBall = 0.2f;        // metres that the camera keeps from walls
 static constexpr float kTurn = 0.6f;        // seconds that he needs to turn round
 static constexpr float kEnough = 0.9f;      // share of the wished distance from him that will do
+static constexpr float kTooNear = 6;        // metres: from nearer, only a wide view would show both
 static constexpr float kGood = 0.6f;        // from this worth on, no other wish is tried
 static constexpr float kBesideKiller = 50;  // degrees: from further round, the killer would look small
 static constexpr float kFall = 2.2f;        // metres that a hit throws him back
@@ -39,7 +40,10 @@ static constexpr Vec3 kWin{-1, 0.35f, -3};
 // are for places with a wall behind him.
 static constexpr Vec3 kDeaths[]{{0, 1.4f, -10}, {0, 3.4f, -13}, {0, 3.6f, -6}, {0, 4.2f, -3}};
 // Places of the killer and the body, from 0 in the picture's middle to 1 at its sides: one above the other.
-static constexpr float kKillerUp = 0.42f, kBodyDown = 0.7f, kBothAside = 0.25f, kFarthestApart = 0.9f;
+// The killer stands to the right of the page's texts, and the body lies above its buttons.
+static constexpr float kKillerUp = 0.56f, kBodyDown = 0.5f, kBothAside = 0.25f, kKillerAside = 0.3f;
+// How far apart they may be: less if the killer stands on the left, because he has to stay beside the texts.
+static constexpr float kApartIfLeft = 0.55f, kApartIfRight = 0.9f;
 static constexpr float kNarrowestView = 12, kWidestView = 60;  // degrees up and down
 
 static bool IsFree(Vec3 from, Vec3 to) {
@@ -131,7 +135,8 @@ static Vec2 DegreesTo(Vec3 way, Vec3 ahead) {
 float LastView::HalfView(Vec3 eye, Vec3 ahead, Vec3 body) const {
     Vec2 apart = DegreesTo(_killerPlace - eye, ahead) - DegreesTo(body - eye, ahead);
     float shape = Ui::Screen.x / Ui::Screen.y;
-    return std::max(apart.y / (kKillerUp + kBodyDown), std::fabs(apart.x) / kFarthestApart / shape);
+    float farthest = apart.x < 0 ? kApartIfLeft : kApartIfRight;
+    return std::max(apart.y / (kKillerUp + kBodyDown), std::fabs(apart.x) / farthest / shape);
 }
 
 // Covers near the camera are faded, but their pattern would still be in the picture.
@@ -152,7 +157,8 @@ void LastView::FindRoom(Vec3 ahead, Vec3 wish) {
                        150.f, -150.f, 180.f}) {
         if (_moment == Moments::Death && std::fabs(turn) > kBesideKiller) break;
         Vec3 other = Rotate(Euler({0, turn, 0}), ahead), eye = Place(other, wish);
-        float worth = std::min(Length(eye - _centre) / Length(wish), kEnough);
+        float wished = std::max(Length(wish), _moment == Moments::Death ? kTooNear : 0);
+        float worth = std::min(Length(eye - _centre) / wished, kEnough);
         if (_moment == Moments::Win && IsAmongCovers(eye, other)) worth *= 0.7f;
         if (_moment == Moments::Death) worth *= Lerp(0.3f, 1.f, OpenPartOfView(eye, other));
         if (_killer) {
@@ -243,7 +249,8 @@ void LastView::LookAtKiller() {
     Vec2 killer = DegreesTo(_killerPlace - eye, _ahead), body = DegreesTo(_centre - eye, _ahead);
     float shape = Ui::Screen.x / Ui::Screen.y;
     float half = std::clamp(HalfView(eye, _ahead, _centre), kNarrowestView / 2, kWidestView / 2);
-    float beside = (killer.x + body.x) / 2 - kBothAside * half * shape;
+    float beside =
+        std::min((killer.x + body.x) / 2 - kBothAside * half * shape, killer.x - kKillerAside * half * shape);
     Obj().SetRotation(heading * Euler({kKillerUp * half - killer.y, beside, 0}));
     if (auto camera = Obj().GetComponent<VirtualCamera>()) camera->FieldOfView = 2 * half;
 }
