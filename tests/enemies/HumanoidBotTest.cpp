@@ -90,6 +90,22 @@ TEST_F(HumanoidBotTest, HeHoldsHisFireWhileAFriendIsInTheWay) {
     EXPECT_TRUE(StepUntil([&] { return shots > 0; }, 15));
 }
 
+TEST_F(HumanoidBotTest, HeRunsAroundAnotherGuard) {
+    HumanoidBot& guard = PlaceGuard();
+    SceneObject& other = Place("+ Other < characters/tollman/tollman at 0 0 8");
+    SceneObject& end = Place("+ End at 0 0 15\n  WayPoint");
+    Step(1);
+    guard.GoTo(end.GetComponent<WayPoint>());
+    float nearest = 100;
+    EXPECT_TRUE(StepUntil(
+        [&] {
+            nearest = std::min(nearest, Length(guard.Obj().Position() - other.Position()));
+            return Length(guard.Obj().Position() - end.Position()) < 1;
+        },
+        8));
+    EXPECT_GT(nearest, 0.5f);
+}
+
 TEST_F(HumanoidBotTest, WhoGetsAnOrderInHisFirstFrameFightsToo) {
     PlaceGuard();
     Step(0.1);
