@@ -215,9 +215,10 @@ TEST_F(MomentsTest, HoweverOneEndsThePlayerIsFreeAgain) {
             if (end == Ends::Killed || end == Ends::Left) {
                 EXPECT_FALSE(World::FindObject("Moment")->GetComponent<Moment>()->IsRunning());
                 EXPECT_EQ(Time::Scale, 1);
-                if (end == Ends::Killed)
+                if (end == Ends::Killed) {
                     EXPECT_EQ(The<MainCameraSM>->GetActiveGroup(), int(MainCameraSM::CameraGroups::Override))
                         << "his death is seen";
+                }
             } else {
                 EXPECT_EQ(screen.HasControls, !moment.EndsLevel || end == Ends::Switched);
                 ExpectFree();

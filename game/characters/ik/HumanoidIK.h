@@ -84,7 +84,7 @@ private:
     void TakeLastSteps();
     Pose GoalOf(IkGoal foot) const { return {_animator->IkPosition(foot), _animator->IkRotation(foot)}; }
     float LowestOfSole(IkGoal foot) const;  // its height
-    bool IsOnGrip() const;  // whether the right hand is on the weapon
+    bool IsOnGrip() const;                  // whether the right hand is on the weapon
 
     Ref<Animator> _animator;
     float _leftHandWeight = 0, _rightHandWeight = 0;
