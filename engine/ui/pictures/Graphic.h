@@ -40,7 +40,7 @@ public:
 template <class Look>
 class MadeFor {
 public:
-    // Stores what the mesh is made for now; false when nothing has changed.
+    // Stores what the mesh is being made of; false when nothing has changed.
     bool Change(const Look& look, Vec2 size, Vec2 pivot, float pixelsPerUnit) {
         int epoch = Atlas::Epoch();
         if (look == _look && size == _size && pivot == _pivot && pixelsPerUnit == _pixels && epoch == _epoch)
