@@ -3,6 +3,7 @@
 #include "engine/ui/Ui.h"
 #include "game/characters/animation/AnimatorEvents.h"
 #include "game/characters/combat/HumanoidCombatController.h"
+#include "game/characters/cover/HumanoidCoverController.h"
 #include "game/characters/cover/WayPoint.h"
 #include "game/characters/equip/HumanoidEquipController.h"
 #include "game/characters/equip/HumanoidWeaponsController.h"
@@ -15,6 +16,7 @@
 #include "game/levels/moments/Moment.h"
 #include "game/player/camera/main/MainCameraSM.h"
 #include "game/player/health/PlayerHealth.h"
+#include "game/player/scope/ScopePointController.h"
 #include "game/weapons/damage/HitDamageDetector.h"
 #include "tests/Support.h"
 
@@ -246,6 +248,20 @@ TEST_F(MomentsTest, HeFightsOnWhileAChargeWaitsForItsTimer) {
     EXPECT_EQ(player.EquipController->SelectedWeapon(), gun) << "though it is empty";
     player.Animation->EventsListener().Call("Take");
     EXPECT_EQ(Heard(), "");
+}
+
+// The last guard may fall while the player still takes the rifle that lies there.
+TEST_F(MomentsTest, HeLeavesAScopeWhoseFightIsAlreadyWon) {
+    Begin({"moments/kicked_door", "            + Lookout < moments/lookout at 6 0 0"}, {});
+    PlayOn(3);
+    Humanoid& player = At<Humanoid>("Player");
+    player.GoTo(&At<WayPoint>("Lookout"));
+    EXPECT_TRUE(StepUntil([&] { return player.EquipController->SwapAction; }, 5));
+    At<ScopePointController>("Lookout").Exit();
+    player.GoTo(&At<WayPoint>("Away"));
+    EXPECT_TRUE(
+        StepUntil([&] { return player.Cover()->IsInShelter(At<WayPoint>("Away").ChildShelter); }, 12));
+    ExpectFree();
 }
 
 TEST_F(MomentsTest, AnEnemysEndsWithoutThePlayer) {

@@ -41,6 +41,7 @@ void ScopePointController::Enter(Ref<PlayerHumanoid> player) {
     _state = ScopeState::Entering;
     StartRoutine(_enterCoroutine, LieDown());
     EnterEvent.Invoke();
+    if (Soldier().WaitGoToAction()) Exit();  // he was sent on while he took the weapon
 }
 
 Routine ScopePointController::LieDown() {
