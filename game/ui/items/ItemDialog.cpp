@@ -22,6 +22,9 @@ void ItemDialog::ShowItem() {
     IconView->Sprite = shop.Icon;
 }
 
+std::string ItemDialog::GetNameText(const UpgradeableParameter& parameter) const {
+    return parameter.Name.empty() ? parameter.PPKey : parameter.Name;
+}
 std::string ItemDialog::GetValueText(const UpgradeableParameter& parameter, int level) const {
     switch (parameter.ValueType) {
         case UpgradeableParameter::ValueTypes::Int:
@@ -43,8 +46,7 @@ void ItemDialog::CreateParameterView(const UpgradeableParameter& parameter) {
     SceneObject& object = ParameterViewTemplate->Instantiate(&ParemetersContent->Obj());
     auto row = object.GetComponent<UpgradeParameterView>();
     std::string value = GetValueText(parameter, now);
-    row->SetData(parameter.Name.empty() ? parameter.PPKey : parameter.Name, value,
-                 now == next ? "MAX" : GetNextValueText(parameter, now, next));
+    row->SetData(GetNameText(parameter), value, now == next ? "MAX" : GetNextValueText(parameter, now, next));
     bool isBetter = value != GetValueText(parameter, next);
     if (!isBetter) row->NextValueView->Colour = row->ValueView->Colour;
     if (_rows.size() % 2 == 0) row->Select();

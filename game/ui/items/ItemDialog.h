@@ -21,6 +21,7 @@ protected:
     void ShowItem();
     void ClearStats();
     void CreateParameterView(const UpgradeableParameter&);
+    virtual std::string GetNameText(const UpgradeableParameter&) const;
     virtual std::string GetValueText(const UpgradeableParameter&, int level) const;
     virtual std::string GetNextValueText(const UpgradeableParameter&, int level, int nextLevel) const = 0;
 

@@ -48,6 +48,7 @@ public:
 
 protected:
     int GetMainStat(int level) const override;
+    std::string GetNameText(const UpgradeableParameter&) const override;
     std::string GetValueText(const UpgradeableParameter&, int level) const override;
     std::string GetWorn() const override;
     void Wear(const std::string& key) override;
