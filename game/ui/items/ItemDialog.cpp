@@ -1,6 +1,5 @@
 #include "game/ui/items/ItemDialog.h"
 
-#include "engine/core/text/Utf8.h"
 #include "game/app/config/GameConfig.h"
 #include "game/economy/items/upgrades/UpgradeTableSO.h"
 #include "game/ui/items/UpgradeParameterView.h"
@@ -16,7 +15,7 @@ bool ItemDialog::IsMax() const {
 }
 void ItemDialog::ShowItem() {
     const ItemShopData& shop = GetItem->ShopData;
-    NameView->SetText(ToUpperUtf8(shop.Name));
+    NameView->SetText(shop.Name);
     RarityView->SetText(NameOf(shop.RarityType));
     RarityView->Colour = shop.GetRarityColor();
     IconView->Sprite = shop.Icon;
