@@ -262,7 +262,8 @@ FIRST_SHORTER, HEALTH_SHARE = 4, .9
 
 
 def write_fights(all_tables, places):
-    """Writes into each scene how strong its enemies are, as factors on their templates, and what winning it gives once."""
+    """Writes into each scene how strong its enemies are, as factors on their templates, what each kill pays, and what winning it
+    gives once."""
     last_levels = {mission['Levels'][-1]: mission['Key'] for mission in all_tables['missions']}
     for level in all_tables['levels']:
         n, scene = level['Scene']['Number'], level['SceneName']
@@ -273,6 +274,8 @@ def write_fights(all_tables, places):
         path = 'scenes/%s.scene' % scene
         text = read(path)
         text = re.sub(r'EnemyHealth=\S+ EnemyDamage=\S+', strength, text)
+        text = re.sub(r'PerUnit=\d+', 'PerUnit=%d' % level['Scene']['KillReward']['PerUnit'], text)
+        text = re.sub(r'PerHeadshotCount=\d+', 'PerHeadshotCount=%d' % level['Scene']['HeadshotReward']['PerHeadshotCount'], text)
         text = re.sub(r'\n  DynamicRewardModule RewardItems=.*(\n   .*)*', '', text)
         text = re.sub(r'\n  \+ Prize\n(    .*\n)*', '\n', text)
         text = re.sub(r'\n  \+ Award\n(    .*\n)*', '\n', text)
