@@ -44,7 +44,7 @@ private:
     void Move();
     void Turn();
 
-    std::deque<TargetData> _targetsSequense;
+    std::deque<TargetData> _nextTargets;
     TargetData _targetData, _lastTargetData, _lookTarget;
     float _movementValue = 0, _lookValue = 0;
     Pose _start;
