@@ -44,7 +44,7 @@ def tables():
     result = dict(
         locations=locations, missions=missions, levels=campaign, weapons=items.weapons(), outfits=items.outfits(),
         skins=items.skins(), charms=items.charms(), grenades=items.grenades(), usage_items=items.usage(),
-        other_items=items.extras(), armor=items.ARMOR, enemies=curves.enemies(), rewards=live.REWARDS,
+        other_items=items.extras(), armor=items.ARMOR, rewards=live.REWARDS,
         daily_missions=live.daily(), achievements=live.achievements(), season=live.season(),
         store_products=live.products(), store_tiles=live.store_tiles(), reward_sequences=live.sequences(),
         vip=live.vip(), offers=live.offers(), interstitials=live.ads(), time_items=live.time_items(),
@@ -104,7 +104,7 @@ def place(item):
     key, kind = item['Key'], item['ItemClass']
     name = snake(key.split('_', 1)[-1])
     if kind == 'WeaponDataSO':
-        if item['Weapon']['Component']:  # named as in the shop; its key is what saves contain
+        if item['UpgradeTable']:  # named as in the shop, except for empty places; its key is what saves contain
             name = item['ShopData']['Name'].lower().replace(' ', '_')
         return 'weapons/%s/%s' % (name, name)
     if kind == 'OutfitDataSO':
@@ -274,8 +274,8 @@ def write_fights(all_tables, places):
         path = 'scenes/%s.scene' % scene
         text = read(path)
         text = re.sub(r'EnemyHealth=\S+ EnemyDamage=\S+', strength, text)
-        text = re.sub(r'PerUnit=\d+', 'PerUnit=%d' % level['Scene']['KillReward']['PerUnit'], text)
-        text = re.sub(r'PerHeadshotCount=\d+', 'PerHeadshotCount=%d' % level['Scene']['HeadshotReward']['PerHeadshotCount'], text)
+        text = re.sub(r'PerUnit=\d+', 'PerUnit=%d' % level['Scene']['KillPay'], text)
+        text = re.sub(r'PerHeadshotCount=\d+', 'PerHeadshotCount=%d' % level['Scene']['HeadPay'], text)
         text = re.sub(r'\n  DynamicRewardModule RewardItems=.*(\n   .*)*', '', text)
         text = re.sub(r'\n  \+ Prize\n(    .*\n)*', '\n', text)
         text = re.sub(r'\n  \+ Award\n(    .*\n)*', '\n', text)

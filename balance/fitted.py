@@ -1,6 +1,6 @@
 """Numbers that were measured: factors on the damage and the health that curves.py gives a level."""
 
-# Found with simulate.py, so that its players win evenly.
+# A first estimate of the factors on damage.
 TUNE = {
     1: 1.18, 2: 1.18, 3: 2.3, 4: 1.45, 5: 1.45, 6: 1.45, 7: 1.34, 8: 1.22, 9: 1.22, 10: 0.84, 11: 1, 12: 1.22, 13: 1.14,
     14: 1.15, 15: 1.16, 16: 0.83, 17: 0.84, 18: 1.13, 19: 0.56, 20: 0.84, 21: 1.06, 22: 0.88, 23: 0.76, 24: 0.89, 25: 0.46,
@@ -8,7 +8,7 @@ TUNE = {
     38: 0.65, 39: 0.8, 40: 0.65, 41: 0.83, 42: 0.54
 }
 
-# Written by fit.py: in the real game people hide later than simulate.py assumes, and each level has a layout of its own.
+# Written by fit.py: by how much simulated players, who try each level in the real game, correct that estimate.
 PLAYED = {
     1: 1, 2: 1.64, 3: 0.71, 4: 0.9, 5: 1.09, 6: 1.2, 7: 1.01, 8: 0.79, 9: 1.25, 10: 0.88, 11: 1.86, 12: 3.04, 13: 1.36,
     14: 2.35, 15: 2.06, 16: 1.1, 17: 1.72, 18: 2.09, 19: 1.53, 20: 1.3, 21: 1.01, 22: 1.59, 23: 1.18, 24: 1.13, 25: 2.02,
