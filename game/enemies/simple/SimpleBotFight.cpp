@@ -147,8 +147,9 @@ Routine SimpleBot::ThrowGrenade() {
     Controlled->Input->Shooting = true;
     co_await Seconds{StayWithGrenadeTime};
     Controlled->Input->Shooting = false;  // he throws
-    co_await Until{[this] { return !_grenadeWeapon || _grenadeWeapon->Throwed(); }};
-    SimpleAnalyticsEvent::SendEvent_AppMetrica("EnemyThrowedGrenade");
+    co_await Until{[this] { return !_grenadeWeapon || !_grenadeWeapon->ThrowingAction(); }};
+    if (_grenadeWeapon && _grenadeWeapon->Throwed())  // otherwise something took it from his hand
+        SimpleAnalyticsEvent::SendEvent_AppMetrica("EnemyThrowedGrenade");
     _grenadeState = _grenadeIsCocked = false;
     Controlled->Input->SetLookOut(false);
 }

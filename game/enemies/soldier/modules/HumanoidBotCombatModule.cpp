@@ -255,8 +255,9 @@ Routine HumanoidBotCombatModule::GrenadeThrowingIE() {
     _grenadeIsCocked = true;
     co_await Seconds{StayWithGrenadeTime};
     Body().Input->Shooting = false;  // he throws
-    co_await Until{[this] { return Bot->Loadout->GrenadeWeapon->Throwed(); }};
-    SimpleAnalyticsEvent::SendEvent_AppMetrica("EnemyThrowedGrenade");
+    co_await Until{[this] { return !Bot->Loadout->GrenadeWeapon->ThrowingAction(); }};
+    if (Bot->Loadout->GrenadeWeapon->Throwed())  // otherwise something took it from his hand
+        SimpleAnalyticsEvent::SendEvent_AppMetrica("EnemyThrowedGrenade");
     _needThrowGrenade = _grenadeIsCocked = false;
     Body().Input->SetLookOut(false);
     Body().Input->Shooting = false;
