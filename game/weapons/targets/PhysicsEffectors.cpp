@@ -19,11 +19,15 @@ static Vec3 Between(Vec3 least, Vec3 greatest) {
 }
 
 // ---- One push
+static Vec3 ToLocal(const SceneObject& object, Vec3 way) {
+    return InversePoint(object.World(), object.Position() + way);
+}
+
 void PhysicsEffector::ApplyForce() {
     if (!_rigidbody) return;
     if (DisableKinematic) _rigidbody->SetKinematic(false);
     Vec3 force = RandomForce ? Between(ForceMin, Force) : Force;
-    if (ForceIsLocal) force = Rotate(Inverse(Obj().Rotation()), force);
+    if (ForceIsLocal) force = ToLocal(Obj(), force);
     _rigidbody->AddForce(force, ForceType);
 }
 
@@ -33,7 +37,7 @@ void PhysicsEffector::ApplyTorque() {
     auto side = [] { return Random::Range(0, 100) <= 50 ? -1.f : 1.f; };
     if (RandomTorque && RandomTorqueForDirection)
         torque = {torque.x * side(), torque.y * side(), torque.z * side()};
-    if (TorqueIsLocal) torque = Rotate(Inverse(Obj().Rotation()), torque);
+    if (TorqueIsLocal) torque = ToLocal(Obj(), torque);
     _rigidbody->AddTorque(torque, TorqueType);
 }
 
