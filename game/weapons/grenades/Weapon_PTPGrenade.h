@@ -47,6 +47,7 @@ private:
     void ShowVisual();
     Vec3 FindLanding() const;
     Routine ThrowIt();
+    Routine Vanish();
     Routine TellUsedUp();
 
     bool _throwed = false, _throwingAction = false, _swapLock = false;
