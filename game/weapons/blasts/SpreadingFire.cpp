@@ -1,6 +1,7 @@
 #include "game/weapons/blasts/SpreadingFire.h"
 
 #include "engine/physics/Physics.h"
+#include "engine/render/effects/ParticleSystem.h"
 #include "game/weapons/blasts/DamageArea.h"
 
 DESCRIBE(SpreadingFire) {
@@ -39,9 +40,7 @@ std::vector<Vec3> SpreadingFire::FindGround() const {
 Routine SpreadingFire::Spread(std::vector<Vec3> points) {
     for (Vec3 point : points) {
         if (!FirePartTemplate) co_return;
-        SceneObject& patch = FirePartTemplate->Instantiate(point, {}, &Obj());
-        patch.SetActive(true);
-        if (auto fire = patch.GetComponentInChildren<ParticleSystem>()) _spawnedFires.push_back(fire);
+        FirePartTemplate->Instantiate(point, {}, &Obj()).SetActive(true);
         co_await Seconds{0.01};
     }
 }
@@ -53,8 +52,7 @@ void SpreadingFire::OnFrame() {
 }
 
 Routine SpreadingFire::DieOut() {
-    for (auto& fire : _spawnedFires)
-        if (fire) fire->Stop();
+    for (auto& particles : Obj().GetComponentsInChildren<ParticleSystem>()) particles->Stop();
     if (auto area = Obj().GetComponent<DamageArea>()) area->Deactive();
     co_await Seconds{2};
     World::Destroy(Obj());

@@ -1,7 +1,6 @@
 // A fire on the ground: patches spread out in rings, burn for some ticks and die out. A DamageArea on the
 // same object hurts whoever stands in it; the fire tells it how much and how far.
 #pragma once
-#include "engine/render/effects/ParticleSystem.h"
 
 class SpreadingFire : public Component {
     COMPONENT(SpreadingFire, Component)
@@ -23,7 +22,6 @@ private:
     Routine Spread(std::vector<Vec3> points);
     Routine DieOut();
 
-    std::vector<Ref<ParticleSystem>> _spawnedFires;
     double _lastDamageTime = 0;
     float _damageTick = 0;
 };
