@@ -76,6 +76,7 @@ private:
     AimPoseOffsetData ResolveAimPose() const;
     bool WantsLeftHand() const;
     bool ResolveCanShoot();
+    void KeepRocket();
     void TellActionChange();
     void OnThrowed();
 
