@@ -62,6 +62,7 @@ public:
     void OnStarted() override;
     void OnEnabled() override;
     void OnDisabled() override;
+    void OnFocused(bool focused) override;
     void OnFrame() override;
 
 private:
