@@ -11,7 +11,7 @@ public:
     Ref<AutoPlayerConfigSO> Config;
     static inline PerRun<bool> Cheats;  // chooses the configuration when Config is empty
 
-    std::string DebugCurrentState() const { return _stateMachine.CurrentStateName(); }
+    std::string DebugCurrentState() const { return IsLive() ? _stateMachine.CurrentStateName() : "Disabled"; }
     std::string DebugNextState() const { return _stateMachine.NextStateName(); }
 
     void OnEnabled() override;
