@@ -16,7 +16,7 @@ namespace {
 const char* const kServersList[] = {"0.pool.ntp.org", "1.pool.ntp.org", "2.pool.ntp.org", "3.pool.ntp.org",
                                     "pool.ntp.org"};
 
-// Only the main thread may write to the log.
+// The main thread writes the worker's lines: at the program's end, the worker may outlive the log.
 void Say(std::string line) {
     RunOnMainThread([line = std::move(line)] { LogInfo("{0}", line); });
 }
