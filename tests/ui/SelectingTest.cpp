@@ -202,7 +202,7 @@ TEST_F(SelectingTest, APartThatIsShownOnAClosedPageIsThereOnceItOpens) {
             SimpleUIAnimator _Target=this
           + Sign
             CanvasGroup
-            CanvasGroupFader Target=this InitShowedState=false
+            CanvasGroupFader Target=this InitShowedState=false InteractiveControl=true
     )");
     page.SetActive(false);
     auto& sign = *page.GetComponentInChildren<CanvasGroupFader>(Inactive::Include);
@@ -225,6 +225,7 @@ TEST_F(SelectingTest, APartThatIsShownOnAClosedPageIsThereOnceItOpens) {
     EXPECT_TRUE(card.IsShowed());
     sign.Show();
     page.SetActive(false);
+    EXPECT_TRUE(sign.Target->Interactable);
     sign.Hide();
     for (bool isOpen : {true, false, true}) page.SetActive(isOpen);
     EXPECT_EQ(sign.Target->Alpha, 0);

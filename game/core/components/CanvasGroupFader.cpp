@@ -80,6 +80,6 @@ void CanvasGroupFader::OnEnabled() {
 void CanvasGroupFader::OnDisabled() {
     if (!_hasFaded) return;
     StopRoutine(_fade);
-    if (Target) Target->Alpha = _isShowingState ? 1 : 0;
+    SetAlpha(_isShowingState ? 1 : 0);
     IsShowed = _isShowingState;
 }
