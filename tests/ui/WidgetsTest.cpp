@@ -171,6 +171,15 @@ TEST_F(WidgetsTest, ATurnedModelGoesOnWhenTheFingerIsLifted) {
     Input::FingerUp(0, {440, 300});
     Frames(30);
     EXPECT_LT(turned(), -60);
+
+    Input::FingerDown(0, {400, 300});
+    Frame();
+    for (float x : {420.f, 440.f}) Input::FingerMove(0, {x, 300}), Frame();
+    Frames(10);
+    float held = turned();
+    Input::FingerUp(0, {440, 300});
+    Frames(30);
+    EXPECT_EQ(turned(), held);
 }
 
 TEST_F(WidgetsTest, KillsAtOnceAreCountedOnTheirBanner) {

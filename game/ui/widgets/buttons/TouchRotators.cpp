@@ -36,10 +36,16 @@ void TouchObjectRotator2::OnPointerDown(const PointerEvent&) {
     _isUserRotating = true;
     _inertiaVelocity = 0;
 }
+void TouchObjectRotator2::OnPointerUp(const PointerEvent&) {
+    constexpr double kRests = 0.1;  // seconds
+    _isUserRotating = false;
+    if (Time::Real - _lastDrag > kRests) ResetInertia();  // the finger held the model still
+}
 void TouchObjectRotator2::OnDrag(const PointerEvent& finger) {
     float angle = -finger.Movement.x / Ui::Screen.x * AnglePerScreenWidth;
     TurnBy(angle);
     _inertiaVelocity = Time::Delta > 0 ? angle / Time::Delta : 0;
+    _lastDrag = Time::Real;
 }
 void TouchObjectRotator2::OnDisabled() {
     _isUserRotating = false;

@@ -26,7 +26,7 @@ private:
     bool _pointerOnUI = false, _isUserRotating = false;
 };
 
-// Turns the model only sideways. The model keeps turning for a while after the finger is lifted.
+// Turns the model only sideways. The model keeps turning for a while after a moving finger is lifted.
 class TouchObjectRotator2 : public Component, public IPointerDown, public IPointerUp, public IDrag {
     COMPONENT(TouchObjectRotator2, Component)
 public:
@@ -38,7 +38,7 @@ public:
     void ResetInertia() { _inertiaVelocity = 0; }
 
     void OnPointerDown(const PointerEvent&) override;
-    void OnPointerUp(const PointerEvent&) override { _isUserRotating = false; }
+    void OnPointerUp(const PointerEvent&) override;
     void OnDrag(const PointerEvent&) override;
     void OnFrame() override;
     void OnDisabled() override;
@@ -48,4 +48,5 @@ private:
 
     bool _isUserRotating = false;
     float _inertiaVelocity = 0;  // degrees per second
+    double _lastDrag = 0;        // when the finger moved last
 };
