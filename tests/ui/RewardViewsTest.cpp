@@ -83,4 +83,16 @@ TEST_F(RewardViewsTest, TheDialogShowsItsRewardsAndGoesWhenTheyAreClaimed) {
     EXPECT_FALSE(dialog);
 }
 
+TEST_F(RewardViewsTest, ALongRowCanBeScrolledBack) {
+    Ui::SetScreen({1366, 768}, 160);  // here its end isn't on a whole pixel
+    Place("+ Dialogs\n  UiRect\n  Canvas\n  CanvasScaler Mode=FitWhole\n  PopupContainer");
+    RewardsDialog::Show(Content::Find<Prefab>("ui/dialogs/rewards"), std::vector<RewardData>(6));
+    Frames(120);
+    auto row = World::Find<ScrollView>();
+    EXPECT_GT(row->Normalised().x, 0.99f);
+    row->SetNormalised(0, 0);
+    Frames(5);
+    EXPECT_LT(row->Normalised().x, 0.01f);
+}
+
 }  // namespace

@@ -23,10 +23,12 @@ void RewardsBlockView::DeleteItems() {
     for (SceneObject* item : ContentRoot->Obj().Children()) World::Destroy(*item);
 }
 
+// Doesn't wait for the row itself to be at 1: it stands on whole pixels and may end a little before.
 Routine RewardsBlockView::Scroll() {
-    while (ScrollView->Normalised().x < 1) {
-        float next = ScrollView->Normalised().x + Time::RealDelta * AutoScrollSpeed;
-        ScrollView->SetNormalised(0, std::min(next, 1.f));
+    float place = ScrollView->Normalised().x;
+    while (place < 1) {
+        place = std::min(place + Time::RealDelta * AutoScrollSpeed, 1.f);
+        ScrollView->SetNormalised(0, place);
         co_await NextFrame{};
     }
 }
