@@ -94,6 +94,29 @@ TEST_F(BaseCameraTest, WhatLiesUnderTheFingerStaysThere) {
     EXPECT_NEAR(Mover().GetLookPointPosition().x, 20, 0.01f);
 }
 
+TEST_F(BaseCameraTest, FingersThatMoveItClickNothing) {
+    ShowYard();
+    Place(R"(
+        + Tank at -4 0 3
+          BoxCollider Size=[2 1 2]
+          PointerHooks Click -> /Witness.Hear(tank)
+    )");
+    Vec3 tank{-4, 0, 3};
+    Drag(Seen(tank), {90, -30});
+    EXPECT_EQ(Heard(), "");
+    Vec2 at = Seen(tank);
+    Input::FingerDown(0, at);
+    Input::FingerDown(1, {700, 300});
+    Frame();
+    Input::FingerUp(1, {700, 300});
+    Frame();
+    Input::FingerUp(0, at);
+    Frame();
+    EXPECT_EQ(Heard(), "") << "a thumb that rests while another finger zooms";
+    Tap(at);
+    EXPECT_EQ(Heard(), "tank");
+}
+
 TEST_F(BaseCameraTest, WhoIsTappedIsFollowedUntilTheGroundIsTapped) {
     ShowYard();
     SceneObject& man = Object("Yard/Man");

@@ -110,6 +110,11 @@ void Press(FingerState& finger, SceneObject* hit) {
     Deliver(finger.Dragged.Get(), &IDrag::OnDragPossible, finger.Event);
 }
 
+// In the world, fingers that move or that come together mean its camera, not the object under them.
+void DropWorldClick(FingerState& finger) {
+    if (finger.Clicked && !finger.Clicked->GetComponent<UiRect>()) finger.Clicked = nullptr;
+}
+
 void TakeResting(FingerState& finger) {
     SceneObject* hit = Hit(finger);
     if (Nearest<ITakesRestingFingers>(hit)) Press(finger, hit);
@@ -121,12 +126,15 @@ void Move(FingerState& finger, Vec2 to) {
     e.Position = to;
     Hover(finger, Hit(finger));
     if (finger.Down && !finger.Pressed && !finger.Dragged) return TakeResting(finger);
-    if (!finger.Down || !finger.Dragged) return;
+    if (!finger.Down) return;
+    bool isNear = Length(to - e.PressPosition) < Pointers::DragThreshold * Ui::DotsPerInch;
+    if (!isNear) DropWorldClick(finger);
+    if (!finger.Dragged) return;
     if (!e.Dragging) {
         bool atOnce = false;
         for (Component* component : finger.Dragged->Components())
             if (IDrag* drag = Cast<IDrag>(component)) atOnce |= drag->DragsAtOnce();
-        if (!atOnce && Length(to - e.PressPosition) < Pointers::DragThreshold * Ui::DotsPerInch) return;
+        if (!atOnce && isNear) return;
         finger.Dragged = Taker(finger.Dragged.Get(), to - e.PressPosition);
         if (!finger.Dragged) return;
         e.Dragging = true;
@@ -168,6 +176,9 @@ void Handle(const FingerEvent& event) {
             SceneObject* hit = Hit(finger);
             Input::SetOverUi(event.Id, hit && hit->GetComponentInParent<UiRect>());
             Press(finger, hit);
+            auto isDown = [](auto& it) { return it.second.Down; };
+            if (std::ranges::count_if(gState->Fingers, isDown) > 1)
+                for (auto& [id, held] : gState->Fingers) DropWorldClick(held);
             break;
         }
         case FingerEvent::Hover:
