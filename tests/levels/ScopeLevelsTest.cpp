@@ -3,6 +3,7 @@
 #include "game/autoplayer/AutoPlayerTarget.h"
 #include "game/characters/Humanoid.h"
 #include "game/core/Services.h"
+#include "game/core/time/GameTime.h"
 #include "game/dev/console/ConsoleCommands.h"
 #include "tests/levels/PlayedGame.h"
 
@@ -83,6 +84,14 @@ TEST_F(ScopeLevelsTest, ASecondFingerThrowsNoScopeRound) {
     Input::FingerUp(1, other);
     Input::FingerMove(0, thumb += Vec2{20, 0});
     EXPECT_NEAR(turn(), way, way / 10) << "the thumb still aims";
+}
+
+TEST_F(ScopeLevelsTest, TheHomeButtonCanBeTouched) {
+    LieDown(Touch);
+    Input::ReleaseAll();
+    Frame();
+    Tap(Middle("Hud/Corner/Menu"));
+    EXPECT_TRUE(Until(1, [] { return GameTime::IsPaused(); }));
 }
 
 }  // namespace
