@@ -47,6 +47,20 @@ TEST_F(LastViewTest, TheCameraStaysWhileHeIsThrownBack) {
     EXPECT_LT(Length(Eye() - eye), 0.1f);
 }
 
+TEST_F(LastViewTest, TheCameraStaysThisSideOfAWreck) {
+    StartLevel("3");
+    const PlayerHumanoid& player = *The<PlayerHumanoid>;
+    ASSERT_TRUE(Until(20, [&] { return player.Controlled->Cover()->InCover(); }));
+    SceneObject& wreck = World::Create("Wreck");
+    wreck.Layer = Layers::Actors;
+    wreck.SetPosition(player.Obj().Position() - player.Obj().Forward() * 5);
+    wreck.AddComponent<BoxCollider>()->Size = {9, 5, 3};
+    player.HealthController->Kill();
+    Until(2, [] { return false; });
+    Vec3 way = Hips().Position() - Eye();
+    EXPECT_FALSE(Physics::Ray(Eye(), way, Length(way), {.Layers = LayerBit(Layers::Actors)}));
+}
+
 // He falls within the picture, and neither a wall nor the defeat page hides him or the shooter.
 TEST_F(LastViewTest, BothAreSeen) {
     struct Case {

@@ -104,10 +104,19 @@ void LastView::Begin(Moments moment, Vec3 ahead) {
     The<MainCameraSM>->SetCamera(Ref<SceneObject>(&Obj()), MainCameraSM::CameraGroups::Override, turn);
 }
 
+// How far the camera can go until a vehicle or its wreck hides him: they don't fade as crates do.
+static float FreeOfVehicles(Vec3 from, Vec3 way) {
+    const QueryFilter actors{.Layers = LayerBit(Layers::Actors), .Triggers = false};
+    for (const Hit& hit : Physics::SphereSweep(from, kBall, Normalized(way), Length(way), actors))
+        if (hit.Distance > 0 && !hit.Object->GetComponentInParent<Humanoid>()) return hit.Distance;
+    return Length(way);
+}
+
 Vec3 LastView::Place(Vec3 ahead, Vec3 wish) const {
     Vec3 way = Rotate(LookRotation(ahead), wish);
     auto wall = CoverFade::FindWall(_centre, kBall, way, {.Layers = Layers::Walls, .Triggers = false});
-    return _centre + (wall ? Normalized(way) * wall->Distance : way);
+    return _centre +
+           Normalized(way) * std::min(wall ? wall->Distance : Length(way), FreeOfVehicles(_centre, way));
 }
 
 // The visible part of the killer, from shoulder to shoulder: a post in front of half of him is bad, too.
