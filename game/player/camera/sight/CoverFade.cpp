@@ -47,6 +47,12 @@ std::optional<Hit> CoverFade::FindWall(Vec3 from, float radius, Vec3 way, const 
 void CoverFade::Add(const Collider& collider, bool isBetween) {
     Ref<MeshRenderer> renderer = FindFading(collider);
     if (!renderer) return;
+    Add(renderer, isBetween);
+    for (SceneObject* part : renderer->Obj().Children())  // such as the plates on a block
+        if (auto piece = part->GetComponent<MeshRenderer>()) Add(piece, isBetween);
+}
+
+void CoverFade::Add(const Ref<MeshRenderer>& renderer, bool isBetween) {
     auto known = std::find_if(_looks.begin(), _looks.end(),
                               [&](const Look& look) { return look.Renderer == renderer; });
     if (known == _looks.end()) known = _looks.insert(known, {renderer});

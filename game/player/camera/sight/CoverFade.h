@@ -31,6 +31,7 @@ private:
         bool IsBetween = false, IsNear = false;
     };
     void Add(const Collider& collider, bool isBetween);
+    void Add(const Ref<MeshRenderer>& renderer, bool isBetween);
     void Show(Look& look);
 
     std::vector<Look> _looks;
