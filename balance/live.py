@@ -285,7 +285,7 @@ def offers():
               IAPProduct="no_ads",
               ShowEndOnFail=True),
             o("vip_club", "OfferController_ManualAvailable", 70,
-              {"Type": "OfferCaller_StartSession", "DontCallBeforeLevelIndex": 22, "DontCallAfterLevelIndex": 60},
+              {"Type": "OfferCaller_StartSession", "DontCallBeforeLevelIndex": 22, "DontCallAfterLevelIndex": 26},
               "Friends of the Line", "More pay, no ads, one good shotgun.",
               IAPProduct="vip_club_1", ShowEndOnFail=True, Popup="ui/dialogs/club"),
             o("old_tank", "OfferController_ManualAvailable", 30,
