@@ -18,11 +18,11 @@ void MainCamera::OnCreated() {
 void MainCamera::SetTargetNext(Ref<SceneObject> target, float moveTime, float lockTime) {
     if (!target) return LogError(*this, "target in null");
     _lastTargetData = {.Object = target, .LockTime = lockTime, .MoveTime = moveTime};
-    _nextTargets.push_back(_lastTargetData);
+    _targetsSequense.push_back(_lastTargetData);
 }
 void MainCamera::SetTargetForce(Ref<SceneObject> target, float moveTime, float lockTime) {
     if (!target) return LogError(*this, "target in null");
-    _nextTargets.clear();
+    _targetsSequense.clear();
     _targetData = {};
     SetTargetNext(target, moveTime, lockTime);
 }
@@ -53,9 +53,9 @@ void MainCamera::ApplyPositionForce() {
 // ---- Each frame
 void MainCamera::OnFrame() {
     bool stays = Time::Now - _targetData.SelectTime < _targetData.LockTime || _movementValue < 1;
-    if ((_targetData.Object && stays) || _nextTargets.empty()) return;
-    _targetData = _nextTargets.front();
-    _nextTargets.pop_front();
+    if ((_targetData.Object && stays) || _targetsSequense.empty()) return;
+    _targetData = _targetsSequense.front();
+    _targetsSequense.pop_front();
     _targetData.SelectTime = Time::Now;
     _movementValue = 0;
     _start.Position = Obj().Position();

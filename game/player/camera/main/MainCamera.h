@@ -44,7 +44,7 @@ private:
     void Move();
     void Turn();
 
-    std::deque<TargetData> _nextTargets;
+    std::deque<TargetData> _targetsSequense;
     TargetData _targetData, _lastTargetData, _lookTarget;
     float _movementValue = 0, _lookValue = 0;
     Pose _start;

@@ -74,10 +74,10 @@ void Image3DViewportContent::OnFrame() {
 void Image3DViewportContent::Join() {
     Obj().SetParentKeepingWorld(&Owner->Obj());
 }
-void Image3DViewportContent::SetContent(Ref<SceneObject> content, bool instantiate,
+void Image3DViewportContent::SetContent(Ref<SceneObject> content, bool insantiate,
                                         bool deletePreviousContent) {
     if (ContentObject && deletePreviousContent) World::Destroy(*ContentObject);
-    if (instantiate) {
+    if (insantiate) {
         if (!content) return;
         content = &World::Copy(*content, ContentRoot ? ContentRoot.Get() : &Obj());
     }

@@ -43,7 +43,7 @@ public:
     Ref<SceneObject> ContentRoot;  // the parent of SetContent's copies; none: this object
     Ref<SceneObject> ContentObject;
 
-    void SetContent(Ref<SceneObject> content, bool instantiate, bool deletePreviousContent);
+    void SetContent(Ref<SceneObject> content, bool insantiate, bool deletePreviousContent);
     void Join();  // moves it back under its owner
 
     void OnFrame() override;
