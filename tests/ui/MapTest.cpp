@@ -108,13 +108,18 @@ TEST_F(MapTest, WhereNothingOnSaleHelpsHeIsToldToImproveWhatHeHas) {
         equipment.SetItemToSlot(isArmed ? "Weapon_Millwheel" : "Weapon_AKM", EquipmentSlots::Main);
         auto dialog = Zemko::UISystem::DialogPopupBuilder::TryBuild("ui/map/risk");
         ASSERT_TRUE(dialog);
-        dialog->Obj().GetComponent<UpgradeOrRiskDialog>()->SetData(
-            {Content::Find<LevelDifficultyConfigSO>("campaign/difficulty"),
-             {.DifficultyType = LevelDifficultyConfigSO::DifficultyTypes::Defense},
-             level,
-             &equipment,
-             level->UpgradeRecommendation});
+        auto& warning = *dialog->Obj().GetComponent<UpgradeOrRiskDialog>();
+        warning.SetData({Content::Find<LevelDifficultyConfigSO>("campaign/difficulty"),
+                         {.DifficultyType = LevelDifficultyConfigSO::DifficultyTypes::Defense},
+                         level,
+                         &equipment,
+                         level->UpgradeRecommendation});
         EXPECT_EQ(Object("Dialogs/Risk(Clone)/Window/Plate/Content/Improve").ActiveSelf(), isArmed);
+        Ref<ItemDataSO> opened;
+        warning.UpgradeRequested.Add(&warning, [&](Ref<ItemDataSO> item) { opened = item; });
+        warning.EquipClick();
+        ASSERT_TRUE(opened);
+        EXPECT_EQ(opened->Key == "Outfit_PlateApron", isArmed);
         World::Destroy(dialog->Obj());
         Frame();
     }

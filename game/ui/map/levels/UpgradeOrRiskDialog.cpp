@@ -54,6 +54,7 @@ void UpgradeOrRiskDialog::ShowHalf(int difficulty, const Ref<ItemDataSO>& item, 
 }
 
 void UpgradeOrRiskDialog::EquipClick() {
-    UpgradeRequested.Raise(_advice.Recommendation.SuggestedItem);
+    Ref<ItemDataSO> better = _advice.Recommendation.SuggestedItem;
+    UpgradeRequested.Raise(better ? better : _advice.CurrentItem());
     Popup->Reply(kUpgrade);
 }

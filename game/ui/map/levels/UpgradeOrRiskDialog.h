@@ -25,7 +25,7 @@ public:
     StateData DamageStateView, HealthStateView;
     std::string MissingText;                  // {0} is the number, {1} the easier difficulty
     Ref<SceneObject> NoSuggestion;            // covers the suggestion's half when there is none
-    Event<Ref<ItemDataSO>> UpgradeRequested;  // no item: nothing better is known
+    Event<Ref<ItemDataSO>> UpgradeRequested;  // the better item, or the one to improve; none: he wears none
 
     void SetData(Context context);
     void EquipClick();
