@@ -68,6 +68,15 @@ TEST_F(MountedTest, AHelicoptersGunFiresWhileItsActionIsOn) {
     EXPECT_GT(gun.Bullets, 0);
     Step(1);
     EXPECT_EQ(At<ShootTarget>("Target").Health, health);
+
+    gun.ActionStart();
+    for (int rate : {12, 20, 60}) {
+        int shots = 0;
+        gun.ShootEvent.Add(&gun, [&] { ++shots; });
+        for (int i = 0; i < 6 * rate; ++i) Frame(1 / float(rate));
+        EXPECT_NEAR(shots, 70, 1) << rate << " frames a second";
+        gun.ShootEvent.RemoveAll(&gun);
+    }
 }
 
 TEST_F(MountedTest, BarrelsSpinByOneAndRunOut) {

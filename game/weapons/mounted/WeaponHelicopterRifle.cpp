@@ -18,11 +18,12 @@ void WeaponHelicopterRifle::SelectFireMode(int modeIndex) {
 void WeaponHelicopterRifle::OnFrame() {
     if (!ActionActive() || Bullets <= 0) return;
     bool bursts = FireMode == FireModeTypes::Burst;
-    if (Time::Now < _lastShotTime + ShotDelay * (bursts ? BurstShotDelayMultiplier : 1)) return;
+    double due = _lastShotTime + ShotDelay * (bursts ? BurstShotDelayMultiplier : 1);
+    if (!Reached(due)) return;
     if (--Bullets == 0 && IgnoreConsumption()) Bullets = BulletMax;
     OneShoot();
     bool pauses = bursts && Bullets % std::max(BurstCount, 1) == 0;
-    _lastShotTime = Time::Now + (pauses ? BurstDelay : 0);
+    _lastShotTime = ShotTime(due) + (pauses ? BurstDelay : 0);
     ShootEvent.Invoke();
 }
 
