@@ -67,12 +67,16 @@ TEST_F(SimpleBotTest, WhoIsSentOnGoesBeforeHeTaunts) {
     EXPECT_TRUE(StepUntil([&] { return bot.Obj().Position().x > 4.9f; }, 8));
 }
 
-TEST_F(SimpleBotTest, OnASlowMachineHeFiresAtWhoHidesToo) {
-    SimpleBot& bot = PlaceBot();
-    int shots = 0;
-    bot.Controlled->WeaponController->ShootEvent.Add(&bot, [&] { ++shots; });
-    for (int i = 0; i < 20 * 15 && shots <= 2; ++i) Frame(1 / 20.f);
-    EXPECT_GT(shots, 2);
+TEST_F(SimpleBotTest, OnASlowMachineHeFiresAsOftenAtWhoHides) {
+    int shots[2] = {};
+    for (bool isFast : {false, true}) {
+        World::Clear();
+        SimpleBot& bot = PlaceBot();
+        bot.Controlled->WeaponController->ShootEvent.Add(&bot, [&, isFast] { ++shots[isFast]; });
+        int rate = isFast ? 60 : 12;
+        for (int i = 0; i < 100 * rate; ++i) Frame(1 / float(rate));
+    }
+    EXPECT_NEAR(shots[0], shots[1], shots[1] * 0.15);
 }
 
 TEST_F(SimpleBotTest, AfterAThrowHeTakesHisGunAgain) {

@@ -96,16 +96,17 @@ Routine SimpleBot::FireVolley() {
     Controlled->Input->Shooting = false;
 }
 
+// What a burst takes longer on a slow machine comes off the pause after it.
 Routine SimpleBot::FireBursts() {
-    float left = ShootDuration + Random::Range(-0.15f, 0.15f);
-    while (left > 0) {
+    double next = Time::Now, end = next + ShootDuration + Random::Range(-0.15f, 0.15f);
+    while (next < end) {
         float held = Random::Range(BurstDelayRange.x, BurstDelayRange.y);
         float pause = Random::Range(AfterBurstShootDelayRange.x, AfterBurstShootDelayRange.y);
+        next += held + pause;
         Controlled->Input->Shooting = true;
         co_await Seconds{std::max(held, 1.5f * Time::Delta)};  // the gun fires one frame later
         Controlled->Input->Shooting = false;
-        co_await Seconds{pause};
-        left -= Time::Delta + held + pause;
+        co_await Seconds{next - Time::Now};
     }
 }
 
