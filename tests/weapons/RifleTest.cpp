@@ -28,7 +28,7 @@ protected:
                 Hitbox
         )");
     }
-    std::vector<float> tracers() {  // lengths of the tracers that fly or fade
+    std::vector<float> Tracers() {  // lengths of the tracers that fly or fade
         std::vector<float> found;
         for (auto& tracer : World::FindAll<LineRenderer>())
             found.push_back(Length(tracer->Points[1] - tracer->Points[0]));
@@ -64,6 +64,24 @@ TEST_F(RifleTest, FiresAsOftenAtAnyFrameRate) {
             rifle->ActionPress();
         }
         EXPECT_NEAR(shots, 56, 1) << rate << " frames a second";
+    }
+}
+
+TEST_F(RifleTest, APressGivesAsManyShotsAtAnyFrameRate) {
+    rifle->FireRate = 600;
+    int shots = 0;
+    rifle->ShootEvent.Add(rifle, [&] { ++shots; });
+    for (int rate : {12, 20, 60, 144}) {
+        shots = 0;
+        Step(1);
+        rifle->ActionStart();
+        for (int i = 0; i < int(0.95 * rate); ++i) {
+            Frame(1 / float(rate));
+            rifle->ActionPress();
+        }
+        rifle->ActionEnd(false);
+        rifle->Bullets = rifle->BulletMax;
+        EXPECT_EQ(shots, 10) << rate << " frames a second";
     }
 }
 
@@ -137,17 +155,17 @@ TEST_F(RifleTest, NearlyAllShotsLieWithinTheSpread) {
 TEST_F(RifleTest, ATracerRunsToTheHitAndSlowerInSlowMotion) {
     rifle->CallOneShoot();
     for (int i = 0; i < 20; ++i) Frame(1 / 60.f);
-    EXPECT_EQ(tracers().size(), 0u);
+    EXPECT_EQ(Tracers().size(), 0u);
 
     rifle->CallOneShoot();
     Frame(0.5f);
-    EXPECT_NEAR(tracers().at(0), 101, 0.01f);  // a miss
+    EXPECT_NEAR(Tracers().at(0), 101, 0.01f);  // a miss
 
     Step(1);
     Time::Scale = 0.25f;
     rifle->CallOneShoot();
     Frame(0.1f);
-    EXPECT_NEAR(tracers().at(0), 100 * (1 / 60.f + 0.1f), 0.01f);
+    EXPECT_NEAR(Tracers().at(0), 100 * (1 / 60.f + 0.1f), 0.01f);
     Time::Scale = 1;
 }
 
