@@ -74,8 +74,12 @@ public:
     }
 
 private:
-    // A separate file: while the main thread hangs, no other thread may touch the player's file.
-    static std::string HangFile() { return eng::Preferences::Store().Path() + ".hang"; }
+    // A separate file: while the main thread hangs, no other thread may touch the player's file. Empty when
+    // nothing is saved.
+    static std::string HangFile() {
+        const std::string& player = eng::Preferences::Store().Path();
+        return player.empty() ? "" : player + ".hang";
+    }
     std::string Describe(const char* state, const std::optional<eng::CallStack>& stack) const {
         eng::CallStack main = stack.value_or(eng::CallStack());
         return eng::ToJson(_logsAllThreads ? DescribeHangOfAll(state, main, _main, _maxStackLines)

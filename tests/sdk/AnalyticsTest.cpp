@@ -1,4 +1,5 @@
 // Events on their way to an outside service: from any thread, before it is ready, past its filter.
+#include <filesystem>
 #include <fstream>
 #include <future>
 #include <thread>
@@ -157,6 +158,13 @@ TEST_F(WatchdogTest, TheNextStartTellsOfAHangThatNobodySurvived) {
     EndRun();
     StartAtLevel("Minimal");
     EXPECT_EQ(Told("orvento logEvent $default_instance anr_"), "");
+}
+
+TEST_F(WatchdogTest, AGameThatSavesNothingTouchesNoFileWhereItWasStarted) {
+    std::ofstream(".hang") << "somebody's";
+    Preferences::Store().OpenNothing("");
+    StartAtLevel("Minimal");
+    EXPECT_TRUE(std::filesystem::remove(".hang"));
 }
 
 TEST_F(WatchdogTest, ASecondOneAndABrokenReportAreRefused) {
