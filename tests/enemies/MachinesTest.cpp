@@ -2,6 +2,7 @@
 #include "engine/physics/Rigidbody.h"
 #include "game/enemies/drone/QuadrocopterBot.h"
 #include "game/enemies/turret/AutoTurret.h"
+#include "game/levels/fights/Fight.h"
 #include "tests/Support.h"
 
 namespace {
@@ -43,6 +44,26 @@ TEST_F(MachinesTest, TheTurretFiresWhereItSweepsAndRestsWhereItIs) {
     before = shots;
     Step(3);
     EXPECT_EQ(shots, before);
+}
+
+TEST_F(MachinesTest, ATurretThatWasShotBeforeItsFightStaysAWreck) {
+    Place(R"(
+        + Here
+          WayPoint
+        + Route
+          FightRoute EnemyHealth=3
+          + Fight
+            Fight Shelter=/Here
+              BeginEvent -> Turret:AutoTurret.SetEnabled(true)
+              BeginEvent -> Turret:SelectableAttackTarget.ActiveTarget()
+            + Turret < vehicles/auto_turret/auto_turret
+    )");
+    At<AutoTurret>("Route/Fight/Turret").OnDamage({.Value = 400});
+    Step(0.1);
+    At<Fight>("Route/Fight").Begin();
+    Step(0.1);
+    EXPECT_TRUE(At<Fight>("Route/Fight").IsWon());
+    EXPECT_FALSE(AttackTargets::GetFirst(1)) << "the player still aims at it";
 }
 
 TEST_F(MachinesTest, AControllerAnswersToChange) {

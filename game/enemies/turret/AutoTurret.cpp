@@ -10,6 +10,7 @@ DESCRIBE(AutoTurret) {
 }
 
 void AutoTurret::Strengthen(float health, float damage) {
+    if (!IsAlive()) return;  // it was shot before its fight began
     Health = MaxHealth = MaxHealth * health;
     Stand->TargetWeapon->DamageMultiplier *= damage;
 }
