@@ -142,6 +142,16 @@ TEST_F(FightRouteTest, WhoHasStoppedThePlayerStaysAndNothingIsWonAfterwards) {
     EXPECT_EQ(Heard(), "");
 }
 
+TEST_F(FightRouteTest, WhoFallsAfterTheLastGuardGoesNowhere) {
+    Begin("Enemies=[characters/tollman/tollman] Posts=[/Open]");
+    At<Fight>("Route/Fight").RestAfter = 1;
+    World::Find<HumanoidBot>()->Kill();
+    Step(0.5);
+    At<PlayerHealth>("Player").Kill();
+    Step(2);
+    EXPECT_EQ(Heard(), "");
+}
+
 TEST_F(FightRouteTest, EachOpensFireWhenItIsHisTurn) {
     Begin(
         "TurnSeconds=8 PatienceSeconds=60 Posts=[/Left/sit_left /Right/sit_left] "

@@ -30,6 +30,7 @@ Routine FightRoute::Run() {
         co_await Until{[=] { return player->IsAlive() && fight->IsWon(); }};
         fight->WonEvent.Invoke();
         co_await Seconds{fight->RestAfter};
+        if (!player->IsAlive()) co_return;  // the last grenade has hit him
     }
     if (End) co_await Lead(End);
     CompleteEvent.Invoke();
@@ -47,7 +48,9 @@ Routine FightRoute::Lead(Ref<WayPoint> point) {
     co_await Until{[player] { return !player->IsInCutScene(); }};
     player->GoTo(point);
     co_await NextFrame{};
-    auto isThere = [player] { return !player->WaitGoToAction() && !player->Motion->InProcess(); };
+    auto isThere = [player] {
+        return player->IsAlive() && !player->WaitGoToAction() && !player->Motion->InProcess();
+    };
     if (point->HasShelter() && point->ChildShelter->CameraConfig) {
         co_await Until{[=] { return isThere() || IsNear(*player, *point); }};
         point->ChildShelter->CameraConfig->ApplyToPlayer();
