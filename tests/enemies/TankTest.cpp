@@ -1,4 +1,5 @@
 // The tank: how it drives, aims and ends.
+#include "engine/audio/AudioSource.h"
 #include "engine/physics/Rigidbody.h"
 #include "game/enemies/tank/BotTankHandler.h"
 #include "game/enemies/tank/TankRoute.h"
@@ -193,6 +194,7 @@ TEST_F(TankTest, FourRocketsThrowItsTurretOffAndTheWreckObeysNobody) {
     EXPECT_TRUE(tank.IsComplete());
     EXPECT_EQ(told, 1);
     EXPECT_FALSE(tank.SelfAttackTarget->IsActive());
+    EXPECT_FALSE(At<AudioSource>("Tank/Idle").IsPlaying()) << "its engine";
     EXPECT_EQ(turret->Parent(), nullptr);
     float highest = turret->Position().y;
     StepUntil(
