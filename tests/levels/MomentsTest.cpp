@@ -12,6 +12,9 @@
 #include "game/economy/purchases/PurchasesManager.h"
 #include "game/economy/purchases/PurchasesStorages.h"
 #include "game/enemies/simple/SimpleBot.h"
+#include "game/levels/conditions/SimpleCondition.h"
+#include "game/levels/fights/Fight.h"
+#include "game/levels/fights/FightRoute.h"
 #include "game/levels/manager/LevelManager.h"
 #include "game/levels/moments/Moment.h"
 #include "game/player/camera/main/MainCameraSM.h"
@@ -250,18 +253,31 @@ TEST_F(MomentsTest, HeFightsOnWhileAChargeWaitsForItsTimer) {
     EXPECT_EQ(Heard(), "");
 }
 
-// The last guard may fall while the player still takes the rifle that lies there.
+// The last guard may fall while the player still takes the rifle that lies there. He rests, and lies by then.
 TEST_F(MomentsTest, HeLeavesAScopeWhoseFightIsAlreadyWon) {
-    Begin({"moments/kicked_door", "            + Lookout < moments/lookout at 6 0 0"}, {});
-    PlayOn(3);
-    Humanoid& player = At<Humanoid>("Player");
-    player.GoTo(&At<WayPoint>("Lookout"));
-    EXPECT_TRUE(StepUntil([&] { return player.EquipController->SwapAction; }, 5));
-    At<ScopePointController>("Lookout").Exit();
-    player.GoTo(&At<WayPoint>("Away"));
-    EXPECT_TRUE(
-        StepUntil([&] { return player.Cover()->IsInShelter(At<WayPoint>("Away").ChildShelter); }, 12));
-    ExpectFree();
+    for (double rest : {0., 1.5}) {
+        Begin({"moments/kicked_door", R"(
+            + Lookout < moments/lookout at 6 0 0
+            + Route
+              FightRoute End=/Away
+              + Fight
+                Fight Shelter=/Lookout
+                  WonEvent -> /Lookout:ScopePointController.Exit()
+                + Guards
+                  SimpleCondition)"},
+              {});
+        PlayOn(3);
+        Humanoid& player = At<Humanoid>("Player");
+        At<Fight>("Route/Fight").RestAfter = float(rest);
+        At<FightRoute>("Route").Begin();
+        EXPECT_TRUE(StepUntil([&] { return player.EquipController->SwapAction; }, 5));
+        At<SimpleCondition>("Route/Fight/Guards").Complete();
+        EXPECT_TRUE(
+            StepUntil([&] { return player.Cover()->IsInShelter(At<WayPoint>("Away").ChildShelter); }, 12))
+            << "after a rest of " << rest << " s";
+        ExpectFree();
+        World::Clear();
+    }
 }
 
 TEST_F(MomentsTest, AnEnemysEndsWithoutThePlayer) {

@@ -42,10 +42,11 @@ static bool IsNear(const Humanoid& who, const WayPoint& point) {
     return Length(who.Motion->PlaceIn(kSoon) - point.Obj().Position()) < kThere;
 }
 
-// Waits for a scripted moment to end first, because the player's orders would be lost during it.
+// Waits for a scripted moment to end first, because the player's orders would be lost during it. Only behind
+// a scope an order counts: it makes him get up.
 Routine FightRoute::Lead(Ref<WayPoint> point) {
     Ref<Humanoid> player = The<PlayerHumanoid>->Controlled;
-    co_await Until{[player] { return !player->IsInCutScene(); }};
+    co_await Until{[player] { return !player->IsInCutScene() || player->WaitGoToRelease; }};
     player->GoTo(point);
     co_await NextFrame{};
     auto isThere = [player] {
