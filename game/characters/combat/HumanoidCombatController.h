@@ -73,6 +73,7 @@ private:
     bool WantsToLookOut() const;
     void StepOutFor(const HumanoidIK&);
     void UpdateIK();
+    Ref<SceneObject> FindAimReference();
     AimPoseOffsetData ResolveAimPose() const;
     bool WantsLeftHand() const;
     bool ResolveCanShoot();
