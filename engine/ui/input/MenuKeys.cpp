@@ -16,6 +16,7 @@ constexpr const char* kTapKeys[] = {"Return", "Pad A"};
 struct MenuState {
     Ref<Control> Chosen;
     bool IsTilted = false;  // the left stick
+    std::string TapKey;     // holds what it has pressed
 };
 PerRun<MenuState> gState;
 
@@ -127,13 +128,19 @@ bool AnyWentDown(const std::vector<std::string>& keys) {
 }
 
 void UpdateMenuKeys(float realDelta) {
-    if (Input::CapturesMouse || Input::WantsText) return;
-    FollowWays();
+    bool isMenu = !Input::CapturesMouse && !Input::WantsText;
+    if (isMenu) FollowWays();
     for (const char* key : kTapKeys) {
-        if (KeyFinger::IsNamed(key)) continue;
-        if (Input::WentDown(key)) PressChosen();
-        if (Input::WentUp(key)) Input::FingerUp(kMouseLeft, Input::PointerPosition());
+        if (isMenu && Input::WentDown(key) && !KeyFinger::IsNamed(key)) {
+            PressChosen();
+            gState->TapKey = key;
+        }
+        if (Input::WentUp(key) && gState->TapKey == key) {  // whatever has opened meanwhile
+            Input::FingerUp(kMouseLeft, Input::PointerPosition());
+            gState->TapKey.clear();
+        }
     }
+    if (!isMenu) return;
     if (Vec2 tilt = Input::StickValue(1); tilt != Vec2{}) Input::Wheel(tilt * (kScrollSpeed * realDelta));
 }
 

@@ -354,6 +354,35 @@ TEST_F(KeyControlsTest, WhatIsChosenComesBeforeWhatAKeyStandsFor) {
     EXPECT_EQ(Heard(), "policy");
 }
 
+TEST_F(KeyControlsTest, AKeyLetsGoOfItsButtonThoughAPageHasOpened) {
+    Show(R"(
++ Menu
+  UiRect
+  Canvas
+  + Buy
+    UiRect Size=[90 90]
+    Image
+    Button IsDefault=true
+)");
+    Frame();
+    Input::Key("Return", true);
+    Frames(2);
+    EXPECT_TRUE(At<Button>("Menu/Buy").IsPressed());
+    Show(R"(
++ Page
+  UiRect
+  Canvas Order=1
+  + Close
+    UiRect Size=[300 300]
+    Image
+    Button
+    KeyFinger Keys=[Return]
+)");
+    Input::Key("Return", false);
+    Frames(2);
+    EXPECT_FALSE(At<Button>("Menu/Buy").IsPressed());
+}
+
 TEST_F(KeyControlsTest, AShortPressClosesOnlyWhatLiesInFront) {
     Show(R"(
 + Menu
