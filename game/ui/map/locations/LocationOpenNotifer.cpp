@@ -1,5 +1,7 @@
 #include "game/ui/map/locations/LocationOpenNotifer.h"
 
+#include "game/core/Services.h"
+#include "game/economy/items/ItemAvailabilityService.h"
 #include "game/economy/items/ItemsRepository.h"
 #include "game/levels/campaign/LocationsController.h"
 #include "game/ui/attention/AttentionController.h"
@@ -45,7 +47,9 @@ static std::vector<Ref<ItemDataSO>> ItemsOf(int locationIndex) {
     std::vector<Ref<ItemDataSO>> items;
     if (Ref<ItemsListSO> catalogue = ItemsRepository::GetSourceList())
         for (const Ref<ItemDataSO>& item : catalogue->Items)
-            if (item && item->ShopData.UnlockLocationIndex == locationIndex) items.push_back(item);
+            if (item && item->ShopData.UnlockLocationIndex == locationIndex &&
+                !The<ItemAvailabilityService>->IsPurchased(*item))
+                items.push_back(item);
     return items;
 }
 
