@@ -58,6 +58,26 @@ TEST_F(SaveNoticeTest, OnceUntilItWorksAgain) {
     EXPECT_FALSE(Dialog());
 }
 
+TEST_F(SaveNoticeTest, WhoLeavesTheMenuBeforeItCameIsToldInTheNextOne) {
+    static constexpr const char* kMenu =
+        "+ Attention\n  AttentionController\n  SaveNotice DialogAsset=ui/dialogs/cant_save\n";
+    std::filesystem::remove_all(folder);
+    Preferences::Open(folder + "/player");
+    SceneObject& menu = Place(std::string(kMenu) + "  TutorialObject ActiveOnEnable=true UseKey=false");
+    Step(0.5);
+    Preferences::SetInt("value", 1);
+    Preferences::Settle();
+    Step(0.5);
+    EXPECT_FALSE(Dialog()) << "the lesson has the screen";
+    World::Destroy(menu);
+    Step(0.1);
+    Place(kMenu);
+    Step(0.5);
+    ASSERT_TRUE(Dialog());
+    std::filesystem::create_directory(folder);
+    Dialog()->TryAgain();
+}
+
 TEST_F(SaveNoticeTest, ASaveThatCannotBeOpenedHoldsTheStartUntilItIsAnswered) {
     Preferences::Open(folder);
     Preferences::SetInt("value", 7);

@@ -12,6 +12,5 @@ void SaveCheck::OnStarted() {
     Preferences::Settle();
     bool isSeen = platform::Device::Get().IsAttended;
     if (Preferences::Fault().empty() || !isSeen) return DoneEvent.Invoke();
-    *_isTold = true;
     RequestFocus([this] { DoneEvent.Invoke(); });
 }

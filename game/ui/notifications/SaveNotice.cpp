@@ -16,14 +16,20 @@ DESCRIBE(SaveNoticeDialog) {
 }
 
 void SaveNotice::OnFrame() {
-    if (Preferences::Fault().empty()) *_isTold = false;
-    else if (!std::exchange(*_isTold, true)) AttentionController::Register(this);
+    bool isSaving = Preferences::Fault().empty();
+    if (isSaving) *_isTold = false;
+    bool mustTell = !isSaving && !*_isTold;
+    if (std::exchange(_isWaiting, mustTell) == mustTell) return;
+    if (mustTell) AttentionController::Register(this);
+    else AttentionController::Unregister(this);
 }
 void SaveNotice::OnDestroyed() {
     AttentionController::Unregister(this);
 }
 
 void SaveNotice::RequestFocus(std::function<void()> onComplete) {
+    *_isTold = true;
+    _isWaiting = false;
     auto popup = Zemko::UISystem::DialogPopupBuilder::TryBuild(DialogAsset);
     if (!popup) return onComplete();
     popup->HideEvent.Add(this, onComplete);

@@ -19,6 +19,9 @@ public:
 
 protected:
     static inline PerRun<bool> _isTold;
+
+private:
+    bool _isWaiting = false;  // for its turn
 };
 
 class SaveNoticeDialog : public Component {
