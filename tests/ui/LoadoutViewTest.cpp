@@ -49,6 +49,17 @@ TEST_F(LoadoutViewTest, RoundsHaveTheirPlacesAndALowMagazineIsMarked) {
     }
 }
 
+TEST_F(LoadoutViewTest, WhatAMomentGaveHimIsSeenOnceTheControlsReturn) {
+    auto& weapons = *At<Humanoid>("Player").WeaponController;
+    auto& button = At<PlayerWeaponSlotView>("Hud/Controls/Safe/Loadout/Main");
+    SceneObject& controls = Object("Hud/Controls");
+    controls.SetActive(false);
+    weapons.Context.Reloadable->Bullets = 12;
+    weapons.GetAmmoEntry(weapons.Context.Weapon)->SetInfinity(true);
+    controls.SetActive(true);
+    EXPECT_EQ(button.Bullets->Text, "12<size=36></size>");
+}
+
 TEST_F(LoadoutViewTest, AChosenWeaponIsMarkedUntilHeHoldsItOrTheChangeIsBrokenOff) {
     auto& equip = *At<Humanoid>("Player").EquipController;
     equip.BlockSwitchInMotion = false;

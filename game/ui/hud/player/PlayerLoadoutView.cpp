@@ -110,6 +110,11 @@ void PlayerLoadoutView::UpdateView() {
     }
 }
 
+// A scripted moment may have given him ammunition.
+void PlayerLoadoutView::OnEnabled() {
+    if (_inited) UpdateView();
+}
+
 void PlayerLoadoutView::OnFrame() {
     if (!_inited || !_canvasGroup) return;
     UpdateCanSwap();

@@ -36,6 +36,7 @@ public:
     void CancelThrowClick() { CancelThrowEvent.Invoke(); }
     Ref<InventorySystem::Item> GetItemInSlot(int slotIndex) const;
 
+    void OnEnabled() override;
     void OnFrame() override;
 
 private:
