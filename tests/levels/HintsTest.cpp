@@ -2,6 +2,7 @@
 #include "engine/ui/controls/Button.h"
 #include "game/characters/combat/HumanoidCombatController.h"
 #include "game/characters/equip/HumanoidEquipController.h"
+#include "game/characters/equip/HumanoidWeaponsController.h"
 #include "game/core/Services.h"
 #include "game/dev/console/ConsoleCommands.h"
 #include "game/player/PlayerHumanoid.h"
@@ -102,6 +103,19 @@ TEST_F(HintsTest, HeKeepsHisGunWhenMoreFallAfterTheThrow) {
         ASSERT_TRUE(Until(5, isDone));
         EXPECT_NE(equipped.SelectedSlot, can) << fallen;
     }
+    Logged();  // drops the warning about the cheat
+}
+
+TEST_F(HintsTest, WhoIsChangingHisGunGetsTheCanAllTheSame) {
+    Person person(1);
+    PlayUntilToldToTakeACan(person);
+    Until(8, [] { return false; });  // until he may use his other weapons again
+    Tap(Middle("Hud/Controls/Safe/Loadout/Sidearm"));
+    Until(0.3, [] { return false; });
+    ASSERT_TRUE(Soldier().EquipController->SwapAction);
+    Tap(Middle(kTake));
+    Until(3, [] { return false; });
+    EXPECT_TRUE(Soldier().WeaponController->Context.IsThrowType());
     Logged();  // drops the warning about the cheat
 }
 

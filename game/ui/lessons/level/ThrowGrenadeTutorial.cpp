@@ -28,8 +28,10 @@ void ThrowGrenadeTutorial::OnLateFrame() {
     SlotRepetier->Obj().GetComponent<RectTransformRepeater>()->Apply();
 }
 void ThrowGrenadeTutorial::OnGrenageSlotClick() {
-    Player->EquipController->SelectWeapon(kCanSlot);
-    Player->EquipController->CanSwapWeapon = false;
+    HumanoidEquipController& equipped = *Player->EquipController;
+    if (equipped.SwapAction) equipped.ForceSelectWeapon(kCanSlot);  // he is changing his gun
+    else equipped.SelectWeapon(kCanSlot);
+    equipped.CanSwapWeapon = false;
     Loker->SetActive(false);
     Fader->Hide();
     TakenEvent.Invoke();
