@@ -1,6 +1,7 @@
 // Players who follow the hand learn the menu, and those who don't can play on.
 #include <filesystem>
 
+#include "engine/storage/SafeFile.h"
 #include "game/core/Services.h"
 #include "game/economy/items/ItemsRepository.h"
 #include "game/economy/owned/PlayerEquipment.h"
@@ -54,6 +55,7 @@ protected:
             if (Scenes::ActiveName() != "MainMenu") return;
             std::filesystem::path disk = TestFolder();
             std::string next = save + "+";
+            SafeFile::Settle();  // the file is missing for a moment while a new one takes its place
             std::filesystem::copy_file(disk / save, disk / next);
             Start(save = next);
             WaitForMenu();
