@@ -9,6 +9,7 @@
 #include "game/characters/equip/HumanoidWeaponsController.h"
 #include "game/core/Services.h"
 #include "game/core/save/AppDataStorage.h"
+#include "game/core/time/GameTime.h"
 #include "game/economy/purchases/PurchasesManager.h"
 #include "game/economy/purchases/PurchasesStorages.h"
 #include "game/enemies/simple/SimpleBot.h"
@@ -70,6 +71,19 @@ struct Case {
     const char* Actor = "Player";
     bool EndsLevel = false;  // then the controls stay hidden, unless the moment is switched off
 };
+
+const Case kRocket{"", R"(
+              CutPoint_BotRPG GetShelter=/Perch/sit_left/Shelter ActorType=Bot LookCameraPoint=Moment/View
+              + View at 0 2 6
+                VirtualCamera LookAt=/Rocketeer
+            + Perch < kit/covers/sandbags at 0 0 14 turn 180
+            + Rocketeer < moments/rocketeer at 0 0 17 turn 180
+              ~ Gun
+                ~ :Weapon_RPG
+                  ShootEvent -> Moment:CutPoint_BotRPG.GiveBack()
+              ~ :SimpleBot
+                DeadEvent -> Moment:CutPoint_BotRPG.GiveBack())",
+                   "Perch/sit_left", "Rocketeer"};
 
 class MomentsTest : public GameTest {
 protected:
@@ -191,21 +205,7 @@ TEST_F(MomentsTest, HoweverOneEndsThePlayerIsFreeAgain) {
                 Shelter Type=Idle
                   EnterEvent -> Moment:CutPoint_PickUpWeaponFromFloor.Play())",
                              "Door"},
-                            {"", R"(
-              CutPoint_BotRPG GetShelter=/Perch/Shelter ActorType=Bot LookCameraPoint=Moment/View
-              + View at 0 2 6
-                VirtualCamera LookAt=/Rocketeer
-            + Perch at 0 0 14 turn 180
-              WayPoint
-              + Shelter
-                Shelter Type=Empty
-            + Rocketeer < moments/rocketeer at 0 0 17 turn 180
-              ~ Gun
-                ~ :Weapon_RPG
-                  ShootEvent -> Moment:CutPoint_BotRPG.GiveBack()
-              ~ :SimpleBot
-                DeadEvent -> Moment:CutPoint_BotRPG.GiveBack())",
-                             "Perch", "Rocketeer"}};
+                            kRocket};
     for (const Case& moment : moments) {
         bool asks = true;
         for (Ends end : kAllEnds) {
@@ -233,6 +233,16 @@ TEST_F(MomentsTest, HoweverOneEndsThePlayerIsFreeAgain) {
         }
     }
     EXPECT_EQ(Logged(), "Item not found\nItem not found\n") << "the charm, as no catalogue is loaded here";
+}
+
+// Else he would hide for ever, and the level couldn't be won.
+TEST_F(MomentsTest, TheRocketComesThoughThePlayerPausesBeforeIt) {
+    Begin(kRocket, {});
+    Step(2.4);  // he leans out just now
+    auto pause = GameTime::AddPauseRequest(std::make_shared<GameTimePauseRequest>());
+    Step(4);
+    GameTime::RemovePauseRequest(pause);
+    EXPECT_TRUE(StepUntil([] { return World::FindObject("Rocketeer/Again")->Active(); }, 5));
 }
 
 // Meanwhile he is armed and does other things, whose motions have events of the same names.

@@ -18,12 +18,12 @@ Routine CutPoint_BotRPG::PlayIE() {
     co_await NextFrame{};
     SetCamera(LookCameraPoint, 2);
     co_await Seconds{2};
-    co_await RealSeconds{0.2};
+    co_await Seconds{0.2};
     _botInput->SetLookOut(true);
-    co_await RealSeconds{3};
+    co_await Seconds{3};
     if (auto player = The<PlayerHumanoid>) player->PlayerCamera->SetCameraTarget(0);
     co_await Shoot();
-    co_await RealSeconds{1};
+    co_await Seconds{1};
     ShowControlls();
     _botInput->SetLookOut(false);
 }
