@@ -1,10 +1,15 @@
 // The levels behind a scope can be won with every kind of device.
+#include "engine/physics/Physics.h"
 #include "engine/render/camera/Camera.h"
 #include "game/autoplayer/AutoPlayerTarget.h"
 #include "game/characters/Humanoid.h"
+#include "game/characters/equip/HumanoidEquipController.h"
+#include "game/core/Layers.h"
 #include "game/core/Services.h"
 #include "game/core/time/GameTime.h"
 #include "game/dev/console/ConsoleCommands.h"
+#include "game/player/PlayerHumanoid.h"
+#include "game/player/health/PlayerHealth.h"
 #include "tests/levels/PlayedGame.h"
 
 namespace {
@@ -84,6 +89,16 @@ TEST_F(ScopeLevelsTest, ASecondFingerThrowsNoScopeRound) {
     Input::FingerUp(1, other);
     Input::FingerMove(0, thumb += Vec2{20, 0});
     EXPECT_NEAR(turn(), way, way / 10) << "the thumb still aims";
+}
+
+TEST_F(ScopeLevelsTest, TheRifleOfTheDeadFallsDown) {
+    LieDown(Touch);
+    const PlayerHumanoid& player = *The<PlayerHumanoid>;
+    player.Controlled->EquipController->DropOnDead = false;
+    Ref<Weapon> rifle = player.Controlled->EquipController->SelectedWeapon();
+    player.HealthController->Kill();
+    Until(2, [] { return false; });
+    EXPECT_TRUE(Physics::Ray(rifle->Obj().Position(), {0, -1, 0}, 0.15f, {.Layers = Layers::Walls}));
 }
 
 TEST_F(ScopeLevelsTest, TheHomeButtonCanBeTouched) {

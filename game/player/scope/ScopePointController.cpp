@@ -123,6 +123,7 @@ void ScopePointController::ReleaseWeapon() {
     _weapon->ActionEnd(true);
     _weapon->ClearAimTarget();
     if (Soldier().IsAlive()) Soldier().EquipController->ForceSelectWeapon(_weapon);
+    else Soldier().EquipController->DropSelected({}, {});  // it would hang in the air
     _weapon = nullptr;
 }
 
