@@ -6,6 +6,7 @@
 #include "game/characters/combat/HumanoidCombatController.h"
 #include "game/characters/cover/HumanoidCoverController.h"
 #include "game/characters/equip/HumanoidEquipController.h"
+#include "game/characters/equip/HumanoidWeaponsController.h"
 #include "game/characters/ik/HumanoidIK.h"
 #include "game/player/camera/PlayerCameraController.h"
 
@@ -117,6 +118,9 @@ void Cutscene_JumpShot::TakeOver() {
     _before.IgnoreConsumption = _before.Held->IgnoreConsumption();
     _before.DamageMultiplier = std::exchange(_before.Held->DamageMultiplier, OutDamageMultiplier);
     _before.Held->SetIgnoreConsumption(true);
+    // Shotguns take bullets all the same, and nobody reloads in flight.
+    const Ref<IWeaponReloadable>& magazine = _actor->WeaponController->Context.Reloadable;
+    if (magazine) magazine->FillAmmo(magazine->BulletMax);
 }
 
 void Cutscene_JumpShot::GiveHimBack() {
