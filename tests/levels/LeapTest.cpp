@@ -39,7 +39,8 @@ protected:
 };
 
 TEST_F(LeapTest, HeHasTimeToFireAndNeedsNoBullets) {
-    EXPECT_GT(CountShots("41", "weapons/doorman/doorman"), 0);
+    EXPECT_GT(CountShots("37", "weapons/doorman/doorman"), 0);
+    EXPECT_GT(CountShots("41", "weapons/twin_bell/twin_bell"), 0);
 }
 
 }  // namespace
