@@ -72,6 +72,7 @@ def video(one, places):
     if one['Kind'] == 'GrenadeVipShopItemView':
         text = '  + %s < ui/store/grenade\n' % one['ItemKey']
         text += component('~ :' + one['Kind'], dict(WeaponData=Word(path), ItemcountMax=one['ItemcountMax']), 4)
+        text += '    ~ Full\n      ~ :Label Text="FREE UP TO %d"\n' % one['ItemcountMax']
     else:
         text = '  + %s < ui/store/supply\n' % one['ItemKey']
         text += component('~ :' + one['Kind'], {key: one[key] for key in ('ItemKey', 'RewardKey', 'Count')}, 4)
