@@ -108,6 +108,7 @@ TEST_F(TransportsTest, ThePlayerRidesAlongAndStandsBesideTheCarAfterwards) {
     ExpectFreeBesideTheCar();
     Vec3 aside = InversePoint(ride.Car->Obj().World(), player.Obj().Position());
     EXPECT_LT(aside.x, -0.95f) << "not in its door";
+    EXPECT_FALSE(ride.Car->Obj().FindBelow("Engine")->Active()) << "a parked car is silent";
 }
 
 TEST_F(TransportsTest, AnEmptyGunIsInHisHandsAfterTheRide) {
