@@ -252,7 +252,9 @@ void Pointers::Lift(int finger, bool clicks) {
     auto found = gState->Fingers.find(finger);
     if (found == gState->Fingers.end()) return;
     Vec2 at = found->second.Event.Position, before = found->second.PointerBefore;
-    Handle({clicks ? FingerEvent::Up : FingerEvent::Cancel, finger, at});
+    SceneObject* control = found->second.Target.Get();
+    bool isCovered = !control || !CanReach(*control);  // by a page that has opened meanwhile
+    Handle({clicks && !isCovered ? FingerEvent::Up : FingerEvent::Cancel, finger, at});
     // The pointer goes back, so that it doesn't choose what a menu now shows there.
     if (!Input::CapturesMouse && Input::PointerPosition() == at) Input::SetPointerPosition(before);
 }
