@@ -1,5 +1,6 @@
 #include "engine/program/Program.h"
 
+#include <SDL2/SDL_error.h>
 #include <SDL2/SDL_filesystem.h>
 #include <SDL2/SDL_stdinc.h>
 
@@ -83,7 +84,7 @@ std::filesystem::path FindSaves(const std::string& folder, const std::string& ti
     std::error_code error;
     if (!place.empty()) std::filesystem::create_directories(place, error);
     if (!place.empty() && !error) return place;
-    fault = place.empty() ? "there is no home" : error.message();
+    fault = place.empty() ? SDL_GetError() : error.message();
     LogError("nothing will be saved: {0}", fault);
     return {};
 }
