@@ -61,6 +61,19 @@ TEST_F(LastViewTest, TheCameraStaysThisSideOfAWreck) {
     EXPECT_FALSE(Physics::Ray(Eye(), way, Length(way), {.Layers = LayerBit(Layers::Actors)}));
 }
 
+TEST_F(LastViewTest, NoWallBesideTheCameraFillsThePicture) {
+    StartLevel("6");
+    Until(8, [] { return false; });
+    World::Find<LastView>()->ShowDeath({.Direction = {0.15f, 0, -1}});  // from the sandbags on the left
+    Until(1, [] { return false; });
+    const SceneObject& eye = Camera::Main()->Obj();
+    for (float aside : {-18.f, -12.f, 12.f, 18.f}) {  // degrees
+        Vec3 way = Rotate(eye.Rotation() * Euler({0, aside, 0}), {0, 0, 1});
+        auto wall = Physics::Ray(eye.Position(), way, 4, {.Layers = Layers::Walls, .Triggers = false});
+        EXPECT_FALSE(wall) << wall->Object->Path() << " at " << aside;
+    }
+}
+
 // He falls within the picture, and neither a wall nor the defeat page hides him or the shooter.
 TEST_F(LastViewTest, BothAreSeen) {
     struct Case {

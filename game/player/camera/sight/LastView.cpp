@@ -128,7 +128,7 @@ float LastView::SeenOfKiller(Vec3 eye) const {
 
 // The part of the view without a wall nearby: in a niche, the edge of its door would fill half the picture.
 static float OpenPartOfView(Vec3 eye, Vec3 ahead) {
-    constexpr float kNear = 2.5f;  // metres
+    constexpr float kNear = 5;  // metres
     float open = 0;
     for (float aside : {-24.f, -12.f, 12.f, 24.f})
         open += IsFree(eye, eye + Rotate(Euler({0, aside, 0}), ahead) * kNear) / 4.f;
