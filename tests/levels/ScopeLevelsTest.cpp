@@ -10,6 +10,7 @@
 #include "game/dev/console/ConsoleCommands.h"
 #include "game/player/PlayerHumanoid.h"
 #include "game/player/health/PlayerHealth.h"
+#include "game/ui/lessons/TutorialObject.h"
 #include "tests/levels/PlayedGame.h"
 
 namespace {
@@ -50,6 +51,18 @@ TEST_F(ScopeLevelsTest, AreWonByMouse) {
 }
 TEST_F(ScopeLevelsTest, AreWonByGamepad) {
     Win("39", Gamepad);
+}
+
+TEST_F(ScopeLevelsTest, TheFirstScopeLeavesTimeToReadAndAim) {
+    Person person(1);
+    auto isTold = [] { return bool(Shown("Hints/Safe/Scope/Plate")); };
+    LieDown(Touch);
+    Until(7, [] { return false; });
+    EXPECT_TRUE(isTold());
+    EXPECT_TRUE(Until(
+        15, [&] { return !isTold(); }, &person))
+        << "he has hit somebody";
+    EXPECT_TRUE(At<TutorialObject>("Hints/Safe/Scope").IsLearnt());
 }
 
 TEST_F(ScopeLevelsTest, AStickTurnsTheScopeAsFastOnALargeScreen) {
