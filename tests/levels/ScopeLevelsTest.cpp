@@ -57,7 +57,10 @@ TEST_F(ScopeLevelsTest, TheFirstScopeLeavesTimeToReadAndAim) {
     Person person(1);
     auto isTold = [] { return bool(Shown("Hints/Safe/Scope/Plate")); };
     LieDown(Touch);
+    const PlayerHealth& health = *The<PlayerHumanoid>->HealthController;
+    float before = health.GetHealth();
     Until(7, [] { return false; });
+    EXPECT_EQ(health.GetHealth(), before);
     EXPECT_TRUE(isTold());
     EXPECT_TRUE(Until(
         15, [&] { return !isTold(); }, &person))
