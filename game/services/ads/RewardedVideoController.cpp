@@ -67,6 +67,7 @@ void RewardedVideoController::OnWatched() {
 // Even without a network, an ad that was loaded earlier may still come: a second answer follows.
 void RewardedVideoController::OnVideoResult(AdActionResultType result) {
     if (result == AdActionResultType::NoInternet) return;
+    if (!_showInProgress) return;  // the ad service tells the end of a video twice
     if (result == AdActionResultType::Success) Reward();
     else OnRewardFailed();
 }
