@@ -9,6 +9,9 @@
 
 using GamePurchases::CurrencyTypes;
 
+// Seconds. The button lies where the player has just bought the charm, or put it on.
+static constexpr double kDoubleTap = 0.4;
+
 DESCRIBE(CharmsShop) {
     FIELDS(SlotType, ItemsList, CharmViewTemplate, SeasonalItemsList, CharmSeasonViewTemplate, BuyRewardBlock,
            RewardButton, RewardedVideoPlacement, RewardedVideo, SummaryRewardView, UnequipButton);
@@ -69,8 +72,10 @@ bool CharmsShop::IsEquipped(const ItemDataSO& charm) const {
 }
 void CharmsShop::Equip(const ItemDataSO& charm) {
     The<PlayerEquipment>->SetCharm(SlotType, charm.Key);
+    _equippedAt = Time::Real;
 }
 void CharmsShop::OnUnequipSelected() {
+    if (Time::Real < _equippedAt + kDoubleTap) return;
     The<PlayerEquipment>->SetCharm(SlotType, "");
 }
 

@@ -38,4 +38,5 @@ private:
     void OnRewardedVideoComplete();
 
     Ref<ItemDataSO> _pendingRewardItemData;  // the charm that the running video pays for
+    double _equippedAt = -1;
 };
