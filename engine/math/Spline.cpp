@@ -50,10 +50,14 @@ float Spline::Move(float t, float distance, int steps) const {
     t = Clamp01(t);
     if (Points.size() < 2 || !std::isfinite(distance)) return t;
     steps = std::max(steps, 1);
+    // Where the curve turns back, its slope is 0, and the next step would lead metres ahead.
+    constexpr float kLeastSlope = 0.2f;
     float pieces = float(Points.size() - 1);
     for (int i = 0; i < steps; ++i) {
-        Vec3 slope = Piece(Points, t).Slope() * 0.5f;
-        float metres = eng::Length(Obj().World().Direction(slope)) * pieces;  // for the whole range of t
+        Piece p(Points, t);
+        float slope = eng::Length(Obj().World().Direction(p.Slope() * 0.5f));
+        float straight = eng::Length(Obj().World().Direction(p.To - p.From));
+        float metres = std::max(slope, straight * kLeastSlope) * pieces;  // for the whole range of t
         t = Clamp01(t + Divide(distance / float(steps), std::max(metres, 1e-4f)));
     }
     return t;

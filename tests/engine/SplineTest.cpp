@@ -25,6 +25,23 @@ TEST_F(SplineTest, PlacesAreFoundByDistanceAndByNearness) {
     EXPECT_EQ(Place<Spline>().At(0.5f), Vec3{});  // a single place
 }
 
+// Guards stand on what drives there and back.
+TEST_F(SplineTest, NothingJumpsWhereTheCurveTurnsBack) {
+    auto& road = Place<Spline>();
+    road.Points = {{}, {0, 0, 5}, {0, 0, -5}, {0, 0, 5}, {0, 0, -5}, {}};
+    constexpr float kStep = 0.02f;
+    for (int i = 0; i < 50; ++i) {
+        float t = road.Move(0, kStep * float(i) / 50);
+        Vec3 last = road.At(t);
+        for (int steps = 0; t < 1; ++steps) {
+            t = road.Move(t, kStep);
+            ASSERT_LT(Length(road.At(t) - last), 2 * kStep);
+            ASSERT_LT(steps, 4000);
+            last = road.At(t);
+        }
+    }
+}
+
 TEST_F(SplineTest, AWalkerArrivesOnceAndCanStartAgain) {
     Place(R"(
         + Road
