@@ -94,10 +94,13 @@ protected:
 TEST_F(TransportsTest, ThePlayerRidesAlongAndStandsBesideTheCarAfterwards) {
     PlayerCarController& ride = PlaceRide();
     const Humanoid& player = At<Humanoid>("Player");
+    const auto& engine = At<AudioSource>("Ride/Pickup/Engine");
     ride.Exit();
     EXPECT_FALSE(player.IsInCutScene()) << "who isn't in can't get out";
+    EXPECT_FALSE(engine.IsPlaying());
     ride.Enter();
     Step(2);
+    EXPECT_TRUE(engine.IsPlaying());
     EXPECT_FALSE(At<RideScreen>("Screen").HasControls);
     EXPECT_LT(Length(player.Obj().Position() - ride.Car->SitPositions[0]->Position()), 0.01f);
     float before = ride.Car->Obj().Position().z;
@@ -108,7 +111,7 @@ TEST_F(TransportsTest, ThePlayerRidesAlongAndStandsBesideTheCarAfterwards) {
     ExpectFreeBesideTheCar();
     Vec3 aside = InversePoint(ride.Car->Obj().World(), player.Obj().Position());
     EXPECT_LT(aside.x, -0.95f) << "not in its door";
-    EXPECT_FALSE(ride.Car->Obj().FindBelow("Engine")->Active()) << "a parked car is silent";
+    EXPECT_FALSE(engine.IsPlaying()) << "a parked car is silent";
 }
 
 TEST_F(TransportsTest, AnEmptyGunIsInHisHandsAfterTheRide) {

@@ -6,8 +6,8 @@
 
 DESCRIBE(Transport_Pickup) {
     FIELDS(StartPath, LeftDoor, Body, BodyShakeMaxAngles, BodyShakeSpeed, Wheels, Walker, StartBrakeDistance,
-           BrakeBodyAngle, SteerSpeed, SteerFactor, Health, DestroyEvent, DestinationEvent, Renderers,
-           ExplodedMaterial);
+           BrakeBodyAngle, SteerSpeed, SteerFactor, Health, SetOutEvent, DestroyEvent, DestinationEvent,
+           Renderers, ExplodedMaterial);
     NEEDS(Walker);
     METHODS(SetPath, DoorOpen, DoorClose);
     ORDER(Order::Vehicles);
@@ -31,7 +31,9 @@ void Transport_Pickup::DoorClose() {
 
 // ---- It drives
 void Transport_Pickup::SetPath(Ref<Spline> path) {
-    if (IsAlive()) Walker->Begin(path);
+    if (!IsAlive()) return;
+    Walker->Begin(path);
+    SetOutEvent.Invoke();
 }
 
 void Transport_Pickup::OnFrame() {

@@ -25,7 +25,7 @@ public:
     float SteerSpeed = 10;
     float SteerFactor = 80;  // degrees of steering per degree turned in a physics step
     float Health = 100;
-    Hook<> DestroyEvent, DestinationEvent;
+    Hook<> SetOutEvent, DestroyEvent, DestinationEvent;
     std::vector<Ref<MeshRenderer>> Renderers;
     Ref<Material> ExplodedMaterial;
 
