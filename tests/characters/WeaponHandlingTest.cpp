@@ -345,6 +345,9 @@ TEST_F(WeaponHandlingTest, AWeaponLentAtAPlaceComesAndGoes) {
     Seconds(4);
     EXPECT_EQ(equip.SelectedWeapon().Get(), &rifle);
     EXPECT_TRUE(equip.CanSwapWeapon);
+    place.EndLoan();
+    place.Enter(&soldier.Obj());
+    EXPECT_TRUE(equip.CanSwapWeapon) << "nothing is left that needs it";
     Heard();
 }
 

@@ -9,7 +9,7 @@
 
 DESCRIBE(WeaponPickupPoint) {
     FIELDS(Enabled, Weapon, RecipientID, DropAfterShoot, WeaponTakenEvent);
-    METHODS(Enter, Exit, DropWeapon);
+    METHODS(Enter, Exit, DropWeapon, EndLoan);
 }
 
 void WeaponPickupPoint::OnCreated() {
@@ -65,4 +65,9 @@ void WeaponPickupPoint::DropWeapon() {
     bool blocked = std::exchange(equip.BlockSwitchInMotion, false);                  // he is leaving
     if (!equip.SelectLastWeapon()) equip.ForceSelectWeapon(equip.LastSelectedSlot);  // he was still taking it
     equip.BlockSwitchInMotion = blocked;
+}
+
+void WeaponPickupPoint::EndLoan() {
+    Enabled = false;
+    DropWeapon();
 }

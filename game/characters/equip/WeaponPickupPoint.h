@@ -19,6 +19,7 @@ public:
     void Enter(Ref<SceneObject>);
     void Exit(Ref<SceneObject>);
     void DropWeapon();
+    void EndLoan();  // for good: whoever comes later gets no weapon
 
     void OnCreated() override;
     void OnFrame() override;
