@@ -2,6 +2,7 @@
 #include <set>
 
 #include "engine/render/camera/Camera.h"
+#include "game/characters/body/HumanoidBody.h"
 #include "game/characters/combat/HumanoidCombatController.h"
 #include "game/characters/cover/HumanoidCoverController.h"
 #include "game/core/events/GameEvents.h"
@@ -97,6 +98,18 @@ TEST_F(FightRouteTest, ThePlayerSeesTheLastOneRunToHisPost) {
     EXPECT_FALSE(At<Fight>("Route/Fight").HasBegun());
     Step(6);
     EXPECT_EQ(Posts(), (std::vector<std::string>{"/Left/sit_left", "/Right/sit_left"}));
+}
+
+TEST_F(FightRouteTest, WhoWaitsBehindLowCoverIsNeverSeenUpright) {
+    SetOut(
+        "IsOnCall=true AtOnce=2 Posts=[/Left/sit_left] "
+        "Enemies=[characters/tollman/tollman characters/tollman/tollman]");
+    Place("+ Caller\n  CallOnStart Delay=0.1\n    Event -> /Route/Fight:GuardWave.Await()");
+    StepUntil([&] {
+        Ref<HumanoidBot> guard = World::Find<HumanoidBot>();
+        if (guard) EXPECT_LT(guard->Controlled->Body->Head->Position().y, 1.2f);
+        return guard && guard->Controlled->Cover()->InCover();
+    });
 }
 
 TEST_F(FightRouteTest, NobodyVanishesBeforeThePlayersEyes) {

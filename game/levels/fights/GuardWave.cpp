@@ -82,7 +82,10 @@ void GuardWave::Wake(bool waitsThere) {
         start = FindStart(post->Obj().Position());
     }
     SceneObject& place = World::Create("Guard");
-    place.SetPose({start.value_or(post->Obj().Position()), post->Obj().Rotation()});
+    // A guard who waits takes cover in his second frame. In the first he stands upright, and isn't to be
+    // seen.
+    constexpr Vec3 kOutOfSight{0, -50, 0};
+    place.SetPose({start.value_or(post->Obj().Position() + kOutOfSight), post->Obj().Rotation()});
     Ref<HBotHandler> guard = place.AddComponent<HBotHandler>();
     guard->StartWayPoint = post;
     guard->InitContext.IsTeleport = !start;
