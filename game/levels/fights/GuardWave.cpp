@@ -82,8 +82,7 @@ void GuardWave::Wake(bool waitsThere) {
         start = FindStart(post->Obj().Position());
     }
     SceneObject& place = World::Create("Guard");
-    // A guard who waits takes cover in his second frame. In the first he stands upright, and isn't to be
-    // seen.
+    // A guard who waits there stands upright in his first frame. Nobody may see that.
     constexpr Vec3 kOutOfSight{0, -50, 0};
     place.SetPose({start.value_or(post->Obj().Position() + kOutOfSight), post->Obj().Rotation()});
     Ref<HBotHandler> guard = place.AddComponent<HBotHandler>();
