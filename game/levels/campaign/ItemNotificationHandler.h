@@ -8,6 +8,8 @@ class ItemNotificationHandler : public Component {
     COMPONENT(ItemNotificationHandler, Component)
 public:
     static std::string PathOf(ItemDataSO&);  // of the item's badge; empty if it has none
+    // What a location puts on sale that the player doesn't own yet.
+    static std::vector<Ref<ItemDataSO>> NewIn(int locationIndex);
 
     void OnStarted() override;
     void OnDestroyed() override;

@@ -1,8 +1,6 @@
 #include "game/ui/map/locations/LocationOpenNotifer.h"
 
-#include "game/core/Services.h"
-#include "game/economy/items/ItemAvailabilityService.h"
-#include "game/economy/items/ItemsRepository.h"
+#include "game/levels/campaign/ItemNotificationHandler.h"
 #include "game/levels/campaign/LocationsController.h"
 #include "game/ui/attention/AttentionController.h"
 #include "game/ui/dialogs/DialogPopup.h"
@@ -43,21 +41,11 @@ void LocationOpenNotifer::RequestFocus(std::function<void()> onComplete) {
     ShowNext();
 }
 
-static std::vector<Ref<ItemDataSO>> ItemsOf(int locationIndex) {
-    std::vector<Ref<ItemDataSO>> items;
-    if (Ref<ItemsListSO> catalogue = ItemsRepository::GetSourceList())
-        for (const Ref<ItemDataSO>& item : catalogue->Items)
-            if (item && item->ShopData.UnlockLocationIndex == locationIndex &&
-                !The<ItemAvailabilityService>->IsPurchased(*item))
-                items.push_back(item);
-    return items;
-}
-
 void LocationOpenNotifer::ShowNext() {
     while (!_openedLocations.empty()) {
         OpenRequest request = _openedLocations.front();
         _openedLocations.pop_front();
-        std::vector<Ref<ItemDataSO>> items = ItemsOf(request.OpenedIndex);
+        std::vector<Ref<ItemDataSO>> items = ItemNotificationHandler::NewIn(request.OpenedIndex);
         if (!items.empty()) return Show(request, items);
     }
     Complete();
