@@ -52,41 +52,20 @@ MeshBatches::Box MeshBatches::BoxOf(const DrawItem& item) {
             {Convert(item.Place.x * half.x), Convert(item.Place.y * half.y), Convert(item.Place.z * half.z)}};
 }
 
-// Leaves out items outside the view and sorts the rest from near to far, so that hidden pixels are not
-// shaded. Items with the same mesh at about the same distance share a draw call. The ground and other huge
-// things come last. Shadows need no such order, so each mesh is one draw call.
 void MeshBatches::Collect(const std::vector<DrawItem>& items, const mat4& clip, float pixel, Choices choice,
                           List& batches) {
-    bool shadow = choice != Choices::Seen;
-    const mat4 rows = glm::transpose(clip);
+    const vec4 toDepth = glm::transpose(clip)[3];
     const std::array<vec4, 5> sides = SidesOf(clip);
     _order.clear();
     for (const DrawItem& item : items) {
         if (!IsChosen(item, choice)) continue;
         Box box = BoxOf(item);
-        bool isSeen = std::all_of(sides.begin(), sides.end(), [&](const vec4& plane) {
+        bool isInView = std::all_of(sides.begin(), sides.end(), [&](const vec4& plane) {
             return glm::dot(vec3(plane), box.Centre) + plane.w > -box.Reach(vec3(plane));
         });
-        if (!isSeen) continue;
-        float depth = glm::dot(rows[3], vec4(box.Centre, 1)), nearest = depth - box.Reach(vec3(rows[3]));
-        if (!shadow && item.SeenWithin > 0 && nearest > item.SeenWithin) continue;
-        float scale = std::max({Length(item.Place.x), Length(item.Place.y), Length(item.Place.z)});
-        float finest = pixel * (shadow ? 1 : std::max(nearest, 0.0f)) / std::max(scale, 1e-6f);
-        if (item.Mesh->Radius * 2 < finest * (shadow ? 1 : 0.5f)) continue;  // it would only flicker
-        GpuMesh& mesh = Find(item.Mesh);
-        const GpuMesh::Form& form = mesh.Find(finest, shadow);
-        if (item.Mesh->Radius * scale > 30) depth += 1000;
-        bool isBent = item.FirstBone >= 0;
-        Steps step = shadow                     ? Steps::Plain
-                     : item.IsBackdrop          ? Steps::Backdrop
-                     : !item.Look               ? Steps::Plain
-                     : item.Look->IsTransparent ? Steps::Transparent
-                                                : Steps::Special;
-        if (shadow) depth = float(mesh.Number);
-        else if (step == Steps::Transparent) depth = -depth;  // from far to near
-        else depth = std::floor(std::log2(std::max(depth, 1.0f)));
-        bool isGround = item.IsGround && step == Steps::Plain && !shadow;
-        _order.push_back({step, isBent, isGround, depth, &item, &mesh, form, box});
+        if (!isInView) continue;
+        if (choice == Choices::Seen) AddSeen(item, box, toDepth, pixel);
+        else AddCaster(item, box, pixel);
     }
     std::sort(_order.begin(), _order.end(), [](const Entry& a, const Entry& b) {
         return std::tie(a.Step, a.Key, a.Mesh->Number, a.Form.First, a.Item) <
@@ -94,6 +73,43 @@ void MeshBatches::Collect(const std::vector<DrawItem>& items, const mat4& clip, 
     });
     batches.clear();
     for (const Entry& entry : _order) Append(entry, batches);
+}
+
+static float LargestScale(const Affine& place) {
+    return std::max({Length(place.x), Length(place.y), Length(place.z), 1e-6f});
+}
+
+static MeshBatches::Steps StepOf(const DrawItem& item) {
+    using Steps = MeshBatches::Steps;
+    if (item.IsBackdrop) return Steps::Backdrop;
+    if (!item.Look) return Steps::Plain;
+    return item.Look->IsTransparent ? Steps::Transparent : Steps::Special;
+}
+
+// Items are drawn from near to far, so that hidden pixels are not shaded. Those with the same mesh at about
+// the same distance share a draw call. The ground and other huge things come last. Transparent items are
+// drawn from far to near. `toDepth` gives a point's distance from the eye.
+void MeshBatches::AddSeen(const DrawItem& item, const Box& box, const vec4& toDepth, float pixel) {
+    constexpr float kHuge = 30, kLast = 1000;  // metres
+    float depth = glm::dot(toDepth, vec4(box.Centre, 1)), nearest = depth - box.Reach(vec3(toDepth));
+    if (item.SeenWithin > 0 && nearest > item.SeenWithin) return;
+    float scale = LargestScale(item.Place), finest = pixel * std::max(nearest, 0.0f) / scale;
+    if (item.Mesh->Radius * 2 < finest * 0.5f) return;  // it would only flicker
+    if (item.Mesh->Radius * scale > kHuge) depth += kLast;
+    Steps step = StepOf(item);
+    float key = step == Steps::Transparent ? -depth : std::floor(std::log2(std::max(depth, 1.0f)));
+    GpuMesh& mesh = Find(item.Mesh);
+    _order.push_back({step, item.FirstBone >= 0, item.IsGround && step == Steps::Plain, key, &item, &mesh,
+                      mesh.Find(finest, false), box});
+}
+
+// Shadows need no order, so each mesh is one draw call.
+void MeshBatches::AddCaster(const DrawItem& item, const Box& box, float pixel) {
+    float finest = pixel / LargestScale(item.Place);
+    if (item.Mesh->Radius * 2 < finest) return;
+    GpuMesh& mesh = Find(item.Mesh);
+    _order.push_back({Steps::Plain, item.FirstBone >= 0, false, float(mesh.Number), &item, &mesh,
+                      mesh.Find(finest, true), box});
 }
 
 void MeshBatches::Append(const Entry& entry, List& batches) {

@@ -70,6 +70,8 @@ private:
     };
     GpuMesh& Find(const MeshRef&);
     void ForgetUnused();
+    void AddSeen(const DrawItem&, const Box&, const glm::vec4& toDepth, float pixel);
+    void AddCaster(const DrawItem&, const Box&, float pixel);
     void Append(const Entry&, List&);
     void DrawInstances(const Batch&);
     void SetLook(const Surface&, GlProgram&);
