@@ -68,6 +68,8 @@ struct PhysicsBody {
     void Measure(Piece&) const;
     void Build(btDynamicsWorld&);
     void Follow(btDynamicsWorld&);  // the object may have moved
+    void BeginStep();               // these two only for a body that moves by forces
+    void EndStep();
     void Write(const Pose&);
     void MeasureLead();  // once a frame, before its objects move
 
@@ -78,6 +80,9 @@ private:
     void SetShape(btCollisionShape&);
     void KeepSpeed(bool wasLed);
     void SetProperties(btCollisionShape&);
+    enum class Changes { None, Moved, Resized };
+    Changes MeasurePieces();
+    void Lead(const btTransform& to);
     void Rearrange();  // after its pieces have moved within it
 };
 
