@@ -129,33 +129,36 @@ void Component::StopAllRoutines() {
 }
 
 // ---- The pass of one phase: FixedStep, FrameEnd, or Frame for all other waits
+static RoutineWait PhaseOf(RoutineWait wait) {
+    bool hasItsOwn = wait == RoutineWait::FixedStep || wait == RoutineWait::FrameEnd;
+    return hasItsOwn ? wait : RoutineWait::Frame;
+}
+
+// Whether the routine's wait is over. A condition that fails ends the routine.
+bool World::Loop::IsDue(RoutineTask& task) try {
+    switch (task.Wait) {
+        case RoutineWait::Time: return Time::Now >= task.Until;
+        case RoutineWait::RealTime: return Time::Real >= task.Until;
+        case RoutineWait::Routine: return !FindTask(task.Other);
+        case RoutineWait::Condition: return task.Poll(task.Condition);
+        default: return true;
+    }
+} catch (...) {
+    LogFailure(task.Owner, "the condition that a routine waits for");
+    task.Destroy();
+    return false;
+}
+
 void World::Loop::RunRoutines(RoutineWait phase) {
     bool anyEnded = false;
     size_t count = Tasks.size();  // routines started meanwhile had their first step already
     for (size_t i = 0; i < count; ++i) {
         RoutineTask& task = *Tasks[i];
-        bool ownPhase = task.Wait == RoutineWait::FixedStep || task.Wait == RoutineWait::FrameEnd;
-        if (!task.Root) anyEnded = true;
-        if (!task.Root || (ownPhase ? task.Wait : RoutineWait::Frame) != phase) continue;
-        if (!ownPhase && task.Frame == Time::Frame) continue;  // it ran in this frame already
-
-        if (task.Orphaned()) {  // its service is gone, which the world isn't told
-            task.Destroy();
-            anyEnded = true;
-            continue;
+        bool hasRun = phase == RoutineWait::Frame && task.Frame == Time::Frame;  // in this frame
+        if (task.Root && PhaseOf(task.Wait) == phase && !hasRun) {
+            if (task.Orphaned()) task.Destroy();  // its service is gone, which the world isn't told
+            else if (IsDue(task) && task.Root) task.Resume();
         }
-        bool due = true;
-        try {
-            if (task.Wait == RoutineWait::Time) due = Time::Now >= task.Until;
-            else if (task.Wait == RoutineWait::RealTime) due = Time::Real >= task.Until;
-            else if (task.Wait == RoutineWait::Routine) due = !FindTask(task.Other);
-            else if (task.Wait == RoutineWait::Condition) due = task.Poll(task.Condition);
-        } catch (...) {
-            LogFailure(task.Owner, "the condition that a routine waits for");
-            task.Destroy();
-            due = false;
-        }
-        if (due && task.Root) task.Resume();
         anyEnded |= !task.Root;
     }
     if (anyEnded) std::erase_if(Tasks, [](const auto& task) { return !task->Root; });
