@@ -120,31 +120,36 @@ void TakeResting(FingerState& finger) {
     if (Nearest<ITakesRestingFingers>(hit)) Press(finger, hit);
 }
 
+bool DragsAtOnce(const SceneObject& object) {
+    bool atOnce = false;
+    for (Component* component : object.Components())
+        if (IDrag* drag = Cast<IDrag>(component)) atOnce |= drag->DragsAtOnce();
+    return atOnce;
+}
+
+void BeginDrag(FingerState& finger) {
+    PointerEvent& e = finger.Event;
+    finger.Dragged = Taker(finger.Dragged.Get(), e.Position - e.PressPosition);
+    if (!finger.Dragged) return;
+    e.Dragging = true;
+    if (finger.Pressed != finger.Dragged) {  // a list takes the finger from its button
+        Deliver(finger.Pressed.Get(), &IPointerUp::OnPointerUp, e);
+        finger.Pressed = finger.Clicked = nullptr;
+    }
+    Deliver(finger.Dragged.Get(), &IDrag::OnDragBegin, e);
+}
+
 void Move(FingerState& finger, Vec2 to) {
     PointerEvent& e = finger.Event;
     e.Movement = to - e.Position;
     e.Position = to;
     Hover(finger, Hit(finger));
-    if (finger.Down && !finger.Pressed && !finger.Dragged) return TakeResting(finger);
     if (!finger.Down) return;
+    if (!finger.Pressed && !finger.Dragged) return TakeResting(finger);
     bool isNear = Length(to - e.PressPosition) < Pointers::DragThreshold * Ui::DotsPerInch;
     if (!isNear) DropWorldClick(finger);
-    if (!finger.Dragged) return;
-    if (!e.Dragging) {
-        bool atOnce = false;
-        for (Component* component : finger.Dragged->Components())
-            if (IDrag* drag = Cast<IDrag>(component)) atOnce |= drag->DragsAtOnce();
-        if (!atOnce && isNear) return;
-        finger.Dragged = Taker(finger.Dragged.Get(), to - e.PressPosition);
-        if (!finger.Dragged) return;
-        e.Dragging = true;
-        if (finger.Pressed != finger.Dragged) {  // a list takes the finger from its button
-            Deliver(finger.Pressed.Get(), &IPointerUp::OnPointerUp, e);
-            finger.Pressed = finger.Clicked = nullptr;
-        }
-        Deliver(finger.Dragged.Get(), &IDrag::OnDragBegin, e);
-    }
-    Deliver(finger.Dragged.Get(), &IDrag::OnDrag, e);
+    if (finger.Dragged && !e.Dragging && (!isNear || DragsAtOnce(*finger.Dragged))) BeginDrag(finger);
+    if (e.Dragging) Deliver(finger.Dragged.Get(), &IDrag::OnDrag, e);
 }
 
 void Release(FingerState& finger, bool click) {
@@ -160,39 +165,43 @@ void Release(FingerState& finger, bool click) {
     if (std::exchange(e.Dragging, false)) Deliver(dragged.Get(), &IDrag::OnDragEnd, e);
 }
 
+void FingerDown(FingerState& finger, Vec2 at) {
+    finger.Event.Position = at;
+    SceneObject* hit = Hit(finger);
+    Input::SetOverUi(finger.Event.Finger, hit && hit->GetComponentInParent<UiRect>());
+    Press(finger, hit);
+    auto isDown = [](auto& it) { return it.second.Down; };
+    if (std::ranges::count_if(gState->Fingers, isDown) > 1)
+        for (auto& [id, held] : gState->Fingers) DropWorldClick(held);
+}
+
+// `isCancelled`: the system took the finger away, which is no click.
+void FingerUp(FingerState& finger, Vec2 at, bool isCancelled) {
+    const int id = finger.Event.Finger;
+    finger.Event.Position = at;
+    Release(finger, !isCancelled);
+    if (id != kMouseLeft || isCancelled) Hover(finger, nullptr);  // only the mouse keeps hovering
+    if (id != kMouseLeft) gState->Fingers.erase(id);
+}
+
+void TurnWheel(Vec2 steps) {
+    Vec2 at = Input::PointerPosition();
+    SceneObject* control = Ui::HitTest(at);
+    SceneObject* target = Nearest<IWheel>(control ? control : ColliderPointers::HitTest(at));
+    Deliver(target, &IWheel::OnWheel, steps);
+}
+
 void Handle(const FingerEvent& event) {
-    if (event.Kind == FingerEvent::Wheel) {
-        Vec2 at = Input::PointerPosition();
-        SceneObject* control = Ui::HitTest(at);
-        SceneObject* target = Nearest<IWheel>(control ? control : ColliderPointers::HitTest(at));
-        Deliver(target, &IWheel::OnWheel, event.Position);
-        return;
-    }
+    if (event.Kind == FingerEvent::Wheel) return TurnWheel(event.Position);
     FingerState& finger = gState->Fingers[event.Id];
     finger.Event.Finger = event.Id;
     switch (event.Kind) {
-        case FingerEvent::Down: {
-            finger.Event.Position = event.Position;
-            SceneObject* hit = Hit(finger);
-            Input::SetOverUi(event.Id, hit && hit->GetComponentInParent<UiRect>());
-            Press(finger, hit);
-            auto isDown = [](auto& it) { return it.second.Down; };
-            if (std::ranges::count_if(gState->Fingers, isDown) > 1)
-                for (auto& [id, held] : gState->Fingers) DropWorldClick(held);
-            break;
-        }
+        case FingerEvent::Down: return FingerDown(finger, event.Position);
         case FingerEvent::Hover:
-        case FingerEvent::Move: Move(finger, event.Position); break;
-        case FingerEvent::Up:
-        case FingerEvent::Cancel: {
-            bool lifted = event.Kind == FingerEvent::Up;
-            finger.Event.Position = event.Position;
-            Release(finger, lifted);
-            if (event.Id != kMouseLeft || !lifted) Hover(finger, nullptr);  // only the mouse keeps hovering
-            if (event.Id != kMouseLeft) gState->Fingers.erase(event.Id);
-            break;
-        }
-        default: break;
+        case FingerEvent::Move: return Move(finger, event.Position);
+        case FingerEvent::Up: return FingerUp(finger, event.Position, false);
+        case FingerEvent::Cancel: return FingerUp(finger, event.Position, true);
+        case FingerEvent::Wheel: return;
     }
 }
 
