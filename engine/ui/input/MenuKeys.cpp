@@ -11,6 +11,7 @@ namespace {
 
 constexpr float kScrollSpeed = 12;               // steps of a wheel a second
 constexpr float kOutside = 1e4f, kAside = 1e5f;  // pixels, more than any distance on a screen
+constexpr float kNever = 1e9f;
 constexpr const char* kTapKeys[] = {"Return", "Pad A"};
 
 struct MenuState {
@@ -29,24 +30,30 @@ Ref<ScrollView> ListOf(const Control* control) {
     return control ? control->Obj().GetComponentInParent<ScrollView>() : nullptr;
 }
 
-// The nearest control in that direction, or the nearest of all without a direction. Controls straight ahead
-// count as nearer than those to the side. Those more to the side than ahead come last, and never for left or
-// right, so that a row ends at its last button. In a list, its other controls come first, even when they are
-// scrolled out of sight.
+// How far away a control counts for a step in that direction. Controls straight ahead count as nearer than
+// those to the side. Those more to the side than ahead come last, and never for left or right, so that a row
+// ends at its last button. Without a direction, only the distance counts.
+float Distance(Vec2 to, Vec2 way, bool isInList) {
+    if (way == Vec2{}) return Length(to);
+    float ahead = Dot(to, way), beside = std::abs(to.x * way.y - to.y * way.x);
+    bool isAside = beside > ahead;
+    if (ahead < 1 || (isAside && way.x != 0)) return kNever;
+    return ahead + 2 * beside + (isAside ? kAside : 0) + (isInList ? 0 : kOutside);
+}
+
+// The nearest control in that direction, or the nearest of all without a direction. In a list, its other
+// controls come first, even when they are scrolled out of sight.
 Ref<Control> FindNext(Vec2 from, Vec2 way) {
     const Control* current = ControlAt(from);
     Ref<ScrollView> list = way == Vec2{} ? nullptr : ListOf(current);
     Ref<Control> best;
-    float least = 1e9f;
+    float least = kNever;
     for (const Ref<Control>& control : World::FindAll<Control>()) {
         auto rect = control->Obj().GetComponent<UiRect>();
         if (!rect || control.Get() == current || !control->IsUsable()) continue;
-        Vec2 middle = rect->ScreenBox().Centre(), to = middle - from;
-        float ahead = Dot(to, way), beside = std::abs(to.x * way.y - to.y * way.x);
+        Vec2 middle = rect->ScreenBox().Centre();
         bool isInList = list && ListOf(control.Get()) == list;
-        float distance = ahead + 2 * beside + (beside > ahead ? kAside : 0) + (isInList ? 0 : kOutside);
-        if (way == Vec2{}) distance = Length(to);
-        else if (ahead < 1 || (way.x != 0 && beside > ahead)) continue;
+        float distance = Distance(middle - from, way, isInList);
         if (distance >= least) continue;
         bool isHidden = isInList && !list->Obj().GetComponent<UiRect>()->ScreenBox().Contains(middle);
         if (!isHidden && ControlAt(middle) != control.Get()) continue;
