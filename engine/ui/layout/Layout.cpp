@@ -73,22 +73,33 @@ LayoutSize LinearLayout::Measure(int axis, float, const Children& children) {
 }
 
 void LinearLayout::Compute(int axis, Vec2 size, const Children& children, std::vector<Place>& places) {
-    float inner = Inner(axis, size[axis]);
     bool control = axis == 0 ? ControlWidth : ControlHeight;
-    if (axis != _along) {
-        for (const LayoutChild* child : children) {
-            LayoutSize want = Want(axis, *child);
-            float length = !control ? want.Preferred
-                                    : std::clamp(want.Flexible > 0 ? inner : want.Preferred, want.Min,
-                                                 std::max(want.Min, inner));
-            places.push_back({Before(axis) + (inner - length) * AlignAlong(axis), length});
-        }
-        return;
+    if (axis == _along) PlaceInRow(size[axis], control, children, places);
+    else PlaceAcross(size[axis], control, children, places);
+}
+
+void LinearLayout::PlaceAcross(float size, bool control, const Children& children,
+                               std::vector<Place>& places) const {
+    const int axis = 1 - _along;
+    const float room = Inner(axis, size);
+    for (const LayoutChild* child : children) {
+        LayoutSize want = Want(axis, *child);
+        float length = want.Preferred;
+        if (control && want.Flexible > 0) length = room;
+        if (control) length = std::clamp(length, want.Min, std::max(want.Min, room));
+        places.push_back({Before(axis) + (room - length) * AlignAlong(axis), length});
     }
+}
+
+// With too little room, all children shrink towards their least size. What is left over goes to those that
+// are flexible; without any, the whole row is aligned.
+void LinearLayout::PlaceInRow(float size, bool control, const Children& children,
+                              std::vector<Place>& places) {
+    const int axis = _along;
     LayoutSize total = Measure(axis, 0, children);
-    float room = size[axis], extra = std::max(0.0f, room - total.Preferred);
+    float extra = std::max(0.0f, size - total.Preferred);
     float grown = total.Preferred > total.Min
-                      ? std::clamp((room - total.Min) / (total.Preferred - total.Min), 0.0f, 1.0f)
+                      ? std::clamp((size - total.Min) / (total.Preferred - total.Min), 0.0f, 1.0f)
                       : 1.0f;
     float at = Before(axis) + (total.Flexible > 0 ? 0 : extra * AlignAlong(axis));
     for (const LayoutChild* child : children) {

@@ -73,6 +73,8 @@ protected:
 
 private:
     LayoutSize Want(int axis, const LayoutChild&) const;
+    void PlaceInRow(float size, bool control, const Children&, std::vector<Place>&);
+    void PlaceAcross(float size, bool control, const Children&, std::vector<Place>&) const;
     int _along;
 };
 class HorizontalLayout : public LinearLayout {
