@@ -39,23 +39,24 @@ bool Image::Rebuild(Vec2 size, Vec2 pivot, float pixelsPerUnit) {
         if (sliced) Slices(box, picture);
         else Mesh.Quad(box, picture.Uv, Pack(Colour), picture.Page);
     }
-
-    float part = std::clamp(Fill, 0.0f, 1.0f);
-    if (float steps = float(FillSteps); steps > 0) part = std::floor(part * steps + 1e-5f) / steps;
-    if (!(part > 0) || Colour.a <= 0) Mesh.Vertices.clear();  // a transparent image only catches fingers
-    else if (part < 1) {
-        if (FillMethod == FillMethods::Radial) CutSector(Mesh, box.Centre(), FillStart, part, FillFromEnd);
-        else {
-            int axis = FillMethod == FillMethods::Horizontal ? 0 : 1;
-            Vec2 edge, normal;
-            edge[axis] = FillFromEnd ? box.Max[axis] - box.Size()[axis] * part
-                                     : box.Min[axis] + box.Size()[axis] * part;
-            normal[axis] = FillFromEnd ? 1.0f : -1.0f;
-            CutMesh(Mesh, edge, normal);
-        }
-    }
+    CutToFill(box);
     Mesh.Measure();
     return true;
+}
+
+void Image::CutToFill(Box box) {
+    float part = std::clamp(Fill, 0.0f, 1.0f);
+    if (float steps = float(FillSteps); steps > 0) part = std::floor(part * steps + 1e-5f) / steps;
+    if (!(part > 0) || Colour.a <= 0)
+        return Mesh.Vertices.clear();  // a transparent image only catches fingers
+    if (part >= 1) return;
+    if (FillMethod == FillMethods::Radial) return CutSector(Mesh, box.Centre(), FillStart, part, FillFromEnd);
+    int axis = FillMethod == FillMethods::Horizontal ? 0 : 1;
+    float length = box.Size()[axis] * part;
+    Vec2 edge, normal;
+    edge[axis] = FillFromEnd ? box.Max[axis] - length : box.Min[axis] + length;
+    normal[axis] = FillFromEnd ? 1.0f : -1.0f;
+    CutMesh(Mesh, edge, normal);
 }
 
 void Image::Slices(Box box, const AtlasPicture& picture) {

@@ -30,6 +30,7 @@ public:
 
 private:
     void Slices(Box, const AtlasPicture&);
+    void CutToFill(Box);
     MadeFor<ImageLook> _madeFor;
 };
 
