@@ -22,6 +22,18 @@ void Dropdown::Choose(int i) {
 
 void Dropdown::Open() {
     if (IsOpen() || !IsUsable() || !List || !Row) return;
+    Cover();
+    Vec2 place = List->ScreenPosition(), size = List->Size();
+    List->Obj().SetParent(_cover.Get());
+    List->AnchorMin = List->AnchorMax = {0.5f, 0.5f};
+    List->SizeOffset = size;
+    List->SetScreenPosition(place);
+    for (size_t i = 0; i < Options.size(); ++i) AddRow(i);
+    List->Obj().SetActive(true);
+}
+
+// Lays an invisible button over the whole screen: a tap beside the list closes it.
+void Dropdown::Cover() {
     SceneObject* top = &Obj();  // the root canvas
     for (SceneObject* o = top; o; o = o->Parent())
         if (o->GetComponent<Canvas>()) top = o;
@@ -33,26 +45,21 @@ void Dropdown::Open() {
     cover.AddComponent<Image>()->Colour.a = 0;
     cover.AddComponent<Button>()->Click.Add(this, &Dropdown::Close);
     _cover = &cover;
+}
 
-    Vec2 place = List->ScreenPosition(), size = List->Size();
-    List->Obj().SetParent(&cover);
-    List->AnchorMin = List->AnchorMax = {0.5f, 0.5f};
-    List->SizeOffset = size;
-    List->SetScreenPosition(place);
-    for (size_t i = 0; i < Options.size(); ++i) {
-        SceneObject& row = Row->Instantiate(&List->Obj());
-        _made.emplace_back(&row);
-        for (auto& part : row.GetComponentsInChildren<Graphic>(Inactive::Include)) {
-            if (auto* text = Cast<Label>(part.Get())) text->Text = Options[i].Text;
-            if (auto* picture = Cast<Image>(part.Get()); picture && part->Obj().Name == "Picture") {
-                picture->Sprite = Options[i].Picture;
-                picture->SetEnabled(bool(Options[i].Picture));
-            }
+void Dropdown::AddRow(size_t option) {
+    const auto& [text, sprite] = Options[option];
+    SceneObject& row = Row->Instantiate(&List->Obj());
+    _made.emplace_back(&row);
+    for (auto& part : row.GetComponentsInChildren<Graphic>(Inactive::Include)) {
+        if (auto* label = Cast<Label>(part.Get())) label->Text = text;
+        if (auto* picture = Cast<Image>(part.Get()); picture && part->Obj().Name == "Picture") {
+            picture->Sprite = sprite;
+            picture->SetEnabled(bool(sprite));
         }
-        auto button = row.GetComponent<Button>();
-        if (button) button->Click.Add(this, [this, i] { Choose(int(i)); });
     }
-    List->Obj().SetActive(true);
+    if (auto button = row.GetComponent<Button>())
+        button->Click.Add(this, [this, option] { Choose(int(option)); });
 }
 
 void Dropdown::Close() {

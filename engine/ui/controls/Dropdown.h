@@ -33,6 +33,9 @@ public:
     void OnLateFrame() override;
 
 private:
+    void Cover();
+    void AddRow(size_t option);
+
     Ref<SceneObject> _cover;  // catches presses beside the list
     std::vector<Ref<SceneObject>> _made;
 };
