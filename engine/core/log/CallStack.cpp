@@ -66,6 +66,26 @@ static std::string Demangled(const char* name) {
     return readable ? readable.get() : name;
 }
 
+// Asks the compiler's own tool for the files and lines of all places, whose addresses come in the same order.
+// The tool answers with two lines for each address: the function, then "file:line".
+static void FindLines(const std::string& addresses, std::vector<std::vector<CallStack::Place>>& all) {
+    std::string command = Format("addr2line -Cfs -e /proc/{0}/exe{1} 2>/dev/null", getpid(), addresses);
+    std::unique_ptr<FILE, int (*)(FILE*)> answer(popen(command.c_str(), "r"), pclose);
+    char function[4096], where[4096];
+    for (std::vector<CallStack::Place>& places : all)
+        for (CallStack::Place& place : places) {
+            if (!answer || !std::fgets(function, sizeof function, answer.get()) ||
+                !std::fgets(where, sizeof where, answer.get()))
+                return;
+            std::string_view name = function, file = where;
+            if (!name.starts_with("??")) place.Function = name.substr(0, name.find('\n'));
+            if (file.starts_with("??")) continue;
+            size_t colon = file.rfind(':');
+            place.File = file.substr(0, colon);
+            place.Line = std::atoi(where + colon + 1);
+        }
+}
+
 std::vector<std::vector<CallStack::Place>> CallStack::PlacesOf(const std::vector<CallStack>& stacks,
                                                                size_t most) {
     Dl_info own{};
@@ -83,23 +103,7 @@ std::vector<std::vector<CallStack::Place>> CallStack::PlacesOf(const std::vector
             std::snprintf(offset, sizeof offset, " %tx", address - static_cast<char*>(own.dli_fbase));
             addresses += offset;
         }
-    if (addresses.empty()) return all;
-    // The compiler's own tool answers with two lines for each address: the function, then "file:line".
-    std::string command = Format("addr2line -Cfs -e /proc/{0}/exe{1} 2>/dev/null", getpid(), addresses);
-    std::unique_ptr<FILE, int (*)(FILE*)> answer(popen(command.c_str(), "r"), pclose);
-    char function[4096], where[4096];
-    for (std::vector<Place>& places : all)
-        for (Place& place : places) {
-            if (!answer || !std::fgets(function, sizeof function, answer.get()) ||
-                !std::fgets(where, sizeof where, answer.get()))
-                return all;
-            std::string_view name = function, file = where;
-            if (!name.starts_with("??")) place.Function = name.substr(0, name.find('\n'));
-            if (file.starts_with("??")) continue;
-            size_t colon = file.rfind(':');
-            place.File = file.substr(0, colon);
-            place.Line = std::atoi(where + colon + 1);
-        }
+    if (!addresses.empty()) FindLines(addresses, all);
     return all;
 }
 
