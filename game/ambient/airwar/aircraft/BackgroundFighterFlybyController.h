@@ -73,6 +73,9 @@ private:
     void SafeReleaseFighterState(FighterState&);
 
     bool Fly(FighterState&);  // false: it is gone
+    void Steer(FighterState&);
+    void Advance(FighterState&) const;
+    static bool HasLeft(const FighterState&);
     static void SetFiring(FighterState&, bool fires, float startDelay = 0);
     Vec3 ResolveTargetPoint(const FighterState&) const;
     Vec3 Wander(Vec3 direction, float seed) const;

@@ -6,39 +6,47 @@ static constexpr Vec3 kUp{0, 1, 0};
 
 bool BackgroundFighterFlybyController::Fly(FighterState& fighter) {
     if (!fighter.root) return false;
-    SceneObject& body = *fighter.root;
     fighter.elapsed += Time::Delta;
-    if (fighter.elapsed >= std::max(maxLifeTime, 1.f)) {
-        SafeReleaseFighterState(fighter);
-        return false;
+    if (fighter.elapsed < std::max(maxLifeTime, 1.f)) {
+        Steer(fighter);
+        Advance(fighter);
+        if (!HasLeft(fighter)) return true;
     }
-    Vec3 toPass = fighter.passPoint - body.Position();
-    if (Length(toPass) <= std::max(passPointReachDistance, 1.f) || Dot(toPass, fighter.currentForward) < 0)
+    SafeReleaseFighterState(fighter);
+    return false;
+}
+
+void BackgroundFighterFlybyController::Steer(FighterState& fighter) {
+    const Vec3 place = fighter.root->Position(), before = fighter.currentForward;
+    Vec3 toPass = fighter.passPoint - place;
+    if (Length(toPass) <= std::max(passPointReachDistance, 1.f) || Dot(toPass, before) < 0)
         fighter.hasPassedPoint = true;
     if (fighter.isChaser) SetFiring(fighter, bool(fighter.chaseTarget));
 
-    Vec3 before = fighter.currentForward;
-    Vec3 wanted = DirectionOr(ResolveTargetPoint(fighter) - body.Position(), before);
+    Vec3 wanted = DirectionOr(ResolveTargetPoint(fighter) - place, before);
     float turn = std::max(turnSpeedDeg, 0.f) * Time::Delta;
     fighter.currentForward =
         DirectionOr(TurnDirection(before, Wander(wanted, fighter.noiseSeed), turn), before);
     fighter.bank =
         MoveToward(fighter.bank, Bank(fighter, before), std::max(bankResponseSpeed, 0.f) * Time::Delta);
+}
 
+void BackgroundFighterFlybyController::Advance(FighterState& fighter) const {
+    constexpr float kSmoothing = 9;  // per second
+    SceneObject& body = *fighter.root;
     float wobble = std::sin(float(Time::Now + fighter.noiseSeed) * std::max(rollWobbleFrequency, 0.01f));
     float roll = fighter.bank + std::max(rollWobbleAngle, 0.f) * wobble;
-    constexpr float kSmoothing = 9;  // per second
     body.SetRotation(Slerp(body.Rotation(), LookRotation(fighter.currentForward) * AxisAngle({0, 0, 1}, roll),
                            1 - std::exp(-kSmoothing * Time::Delta)));
     float fastest = std::max(flightSpeed + (fighter.isChaser ? chaserSpeedBonus : 0), 0.f);
     fighter.speed = MoveToward(fighter.speed, fastest, std::max(speedRamp, 0.f) * Time::Delta);
     body.SetPosition(body.Position() + body.Forward() * (fighter.speed * Time::Delta));
+}
 
+bool BackgroundFighterFlybyController::HasLeft(const FighterState& fighter) {
     constexpr float kBeyond = 20;  // metres
-    if (!fighter.hasPassedPoint || Dot(fighter.exitPoint - body.Position(), fighter.exitForward) >= -kBeyond)
-        return true;
-    SafeReleaseFighterState(fighter);
-    return false;
+    Vec3 toExit = fighter.exitPoint - fighter.root->Position();
+    return fighter.hasPassedPoint && Dot(toExit, fighter.exitForward) < -kBeyond;
 }
 
 Vec3 BackgroundFighterFlybyController::ResolveTargetPoint(const FighterState& fighter) const {
