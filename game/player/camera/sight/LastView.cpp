@@ -161,15 +161,16 @@ bool LastView::IsAmongCovers(Vec3 eye, Vec3 ahead) const {
 // Tries the wished place and then directions further and further round. Takes the one that shows him best,
 // and his killer as well, if it is better than what was found before.
 void LastView::FindRoom(Vec3 ahead, Vec3 wish) {
-    Vec3 fallen = _centre - ahead * kFall;
+    const bool isDeath = _moment == Moments::Death;
+    const float wished = std::max(Length(wish), isDeath ? kTooNear : 0);
+    const Vec3 fallen = _centre - ahead * kFall;
     for (float turn : {0.f, 8.f, -8.f, 16.f, -16.f, 25.f, -25.f, 50.f, -50.f, 80.f, -80.f, 115.f, -115.f,
                        150.f, -150.f, 180.f}) {
-        if (_moment == Moments::Death && std::fabs(turn) > kBesideKiller) break;
+        if (isDeath && std::fabs(turn) > kBesideKiller) break;
         Vec3 other = Rotate(Euler({0, turn, 0}), ahead), eye = Place(other, wish);
-        float wished = std::max(Length(wish), _moment == Moments::Death ? kTooNear : 0);
         float worth = std::min(Length(eye - _centre) / wished, kEnough);
-        if (_moment == Moments::Win && IsAmongCovers(eye, other)) worth *= 0.7f;
-        if (_moment == Moments::Death) worth *= Lerp(0.3f, 1.f, OpenPartOfView(eye, other));
+        if (isDeath) worth *= Lerp(0.3f, 1.f, OpenPartOfView(eye, other));
+        else if (IsAmongCovers(eye, other)) worth *= 0.7f;
         if (_killer) {
             float tooWide = std::max(1.f, 2 * HalfView(eye, other, fallen) / kWidestView);
             worth *= (1 - std::fabs(turn) / 100) * Lerp(0.3f, 1.f, SeenOfKiller(eye)) / (tooWide * tooWide);
