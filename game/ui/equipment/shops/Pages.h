@@ -48,6 +48,7 @@ protected:
 private:
     void Clear();
     Ref<ShopItemView> CreateItemView(ItemDataSO&);
+    void ShowItem(const Ref<ItemDataSO>&);
     void CreateAlwaysLockedViews(int count);
     void OnItemClicked(Ref<ShopItemView>);
     void ScrollTo(SceneObject& tile);
