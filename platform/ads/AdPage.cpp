@@ -31,13 +31,15 @@ void AdPage::CloseAfter(double seconds, std::function<void()> before) {
     _beforeClosing = std::move(before);
 }
 
+static std::string CountdownText(double left, bool isRewarded) {
+    if (left <= 0) return isRewarded ? "Reward earned" : "";
+    return eng::Format(isRewarded ? "Reward in {0}" : "{0}", int(std::ceil(left)));
+}
+
 void AdPage::OnFrame() {
     double left = _end - eng::Time::Real;
     if (CloseButton) CloseButton->SetActive(_isRewarded || left <= 0);
-    if (Countdown)
-        Countdown->Text = left > 0 ? eng::Format(_isRewarded ? "Reward in {0}" : "{0}", int(std::ceil(left)))
-                          : _isRewarded ? "Reward earned"
-                                        : "";
+    if (Countdown) Countdown->Text = CountdownText(left, _isRewarded);
     if (left <= 0 && !std::exchange(_isOver, true)) _watched();
     bool closesItself = _beforeClosing && eng::Time::Real >= _closeTime && (_isOver || !_isRewarded);
     if (closesItself) _beforeClosing();
