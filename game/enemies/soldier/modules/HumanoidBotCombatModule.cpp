@@ -151,6 +151,12 @@ Routine HumanoidBotCombatModule::OnStateRun() {
     }
 }
 
+bool HumanoidBotCombatModule::NeedsFirstWeapon() const {
+    const HumanoidBotLoadout& loadout = *Bot->Loadout;
+    Ref<Weapon> held = Equip().SelectedWeapon();
+    return !held || (loadout.GrenadeWeapon && held != loadout.FirstWeapon);
+}
+
 Routine HumanoidBotCombatModule::TakeFirstWeapon() {
     // With empty hands he doesn't hide first: in the open he couldn't.
     co_await Until{[this] {
@@ -162,12 +168,10 @@ Routine HumanoidBotCombatModule::TakeFirstWeapon() {
 
 Routine HumanoidBotCombatModule::WeaponShootingIE() {
     bool teases = Random::Chance(TeaseFactor);
-    const HumanoidBotLoadout& loadout = *Bot->Loadout;
-    Ref<Weapon> held = Equip().SelectedWeapon();
-    if (!held || (loadout.GrenadeWeapon && held != loadout.FirstWeapon)) {
+    if (NeedsFirstWeapon()) {
         Body().Input->SetLookOut(false);
         co_await TakeFirstWeapon();
-        held = Equip().SelectedWeapon();
+        Ref<Weapon> held = Equip().SelectedWeapon();
         if (held && held == Bot->Loadout->GrenadeWeapon) co_return;  // he was interrupted
     }
     if (_firstHideTime > 0) {
@@ -183,8 +187,11 @@ Routine HumanoidBotCombatModule::WeaponShootingIE() {
     co_await About(BeforeShootDelay, 0.15f, 0.15f);
     if (!CanContinueCombatCycle()) co_return;
     co_await FireBurst();
-    if (!CanContinueCombatCycle()) co_return;
+    if (CanContinueCombatCycle()) co_await Recover(teases);
+}
 
+// After a burst he may reload; then he taunts or hides.
+Routine HumanoidBotCombatModule::Recover(bool teases) {
     Ref<IWeaponReloadable> magazine = Body().WeaponController->Context.Reloadable;
     bool reloads = magazine && (magazine->Bullets <= 0 || (!magazine->IsFull() && Random::Chance(0.3f)));
     if (reloads) {

@@ -48,8 +48,10 @@ private:
 
     Routine OnStateRun();
     Routine WeaponShootingIE();
+    bool NeedsFirstWeapon() const;
     Routine TakeFirstWeapon();
     Routine FireBurst();
+    Routine Recover(bool teases);
     Routine StandShootingIE();
     Routine GrenadeThrowingIE();
 
