@@ -26,8 +26,8 @@ DamageResult GridDestructionBlock::OnDamage(DamageData damage) {
         return DamageResult::Rejected;
     }
     bool isListed = DamageFilter.Contains(damage.Type);
-    if (_isDestroyed || IsIndestructible || isListed != (DamageFilterType == DamageFilterTypes::Include))
-        return DamageResult::Rejected;
+    bool counts = DamageFilterType == DamageFilterTypes::Include ? isListed : !isListed;
+    if (_isDestroyed || IsIndestructible || !counts) return DamageResult::Rejected;
     if (damage.Type == DamageTypes::Explosion) {  // destroys the whole block, whatever the tiers
         for (auto& part : Parts)
             if (part) World::Destroy(*part);
