@@ -33,6 +33,7 @@ protected:
 private:
     void UpdateFlame();
     void GrowFlame();
+    void ShowFlame(float length);
     void PutOut();
 
     float _flameVolume = 0;         // the sound's volume at full flame
