@@ -84,7 +84,7 @@ static uint64_t StillOnes(const std::vector<DrawItem>& items) {
 }
 
 void ShadowMaps::Prepare(const Frame& frame, const GlEye& eye, MeshBatches& meshes) {
-    const auto rows = Row;
+    const auto rows = Row;  // these three: as in the last frame
     const auto maps = Map;
     const auto depths = Depth;
     Place(eye, frame.Lights);

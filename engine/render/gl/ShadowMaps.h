@@ -37,7 +37,9 @@ private:
         glm::mat4 Clip{0};
         MeshBatches::List Still, Moving;
         uint64_t StillOnes = 0;  // the checksum of those that are drawn into it
-        bool IsStale = true, HadMoving = true, IsDue = true;
+        bool IsStale = true;     // its still shadows must be drawn anew
+        bool IsDue = true;       // its moving ones are drawn in this frame
+        bool HadMoving = true;   // there are moving ones in it from the last time
     };
     Layer _layers[2];
     unsigned _frames = 0;
