@@ -193,7 +193,7 @@ Routine HumanoidMotionNav::ArriveWithoutWalking(uint32_t order) {
     if (HasShelterTarget()) {
         BeginArrival();
         while (!CanCompleteDestination()) co_await NextFrame{};
-    } else if (_command.WayPoint) {
+    } else {
         EnterWayPoint();
     }
     if (Runs(order)) Agent->Warp(_command.TargetPosition());
@@ -232,11 +232,11 @@ Routine HumanoidMotionNav::Walk(uint32_t order) {
 void HumanoidMotionNav::ComeNearer(uint32_t order, float rest) {
     float fast = WalkSpeed + (RunSpeed - WalkSpeed) * 0.5f;
     if (rest > StoppingDistance && Length(Agent->Velocity()) > fast) _needStopping = true;
-    if (_command.WayPoint && ApplyCameraOffsetsByDistance && rest < ApplyCameraOffsetsDistance &&
-        !std::exchange(_cameraOffsetsApplied, true))
+    bool isNear = ApplyCameraOffsetsByDistance && rest < ApplyCameraOffsetsDistance;
+    if (_command.WayPoint && isNear && !std::exchange(_cameraOffsetsApplied, true))
         CameraOffsetEvent.Invoke(_command.WayPoint);
     if (!Runs(order) || rest >= StoppingDistance) return;
-    if (_command.WayPoint && !HasShelterTarget() && !_wayPointEntryHandled) EnterWayPoint();
+    EnterWayPoint();
     if (!Runs(order) || _destinationTransitionStarted) return;
     if (_needStopping || HasShelterTarget()) BeginArrival();
 }
@@ -269,12 +269,12 @@ void HumanoidMotionNav::Complete() {
     _needStopping = _useMoveAnimation = false;
     State = MotionState::Destination;
     DestinationEvent.Invoke();
-    if (order == _order && _command.WayPoint && !HasShelterTarget() && !_wayPointEntryHandled)
-        EnterWayPoint();
+    if (order == _order) EnterWayPoint();
 }
 
+// A point without a shelter is entered once for each order: as soon as he is near it.
 void HumanoidMotionNav::EnterWayPoint() {
-    _wayPointEntryHandled = true;
+    if (!_command.WayPoint || HasShelterTarget() || std::exchange(_wayPointEntryHandled, true)) return;
     _command.WayPoint->Enter(&Obj());
 }
 
