@@ -159,12 +159,9 @@ Routine HumanoidMotionNav::Execute(uint32_t order) {
     if (!Runs(order)) co_return;
     if (_command.IsTeleport) co_return Teleport();
 
-    bool isThere = false;
-    if (_command.WayPoint) {
-        _command.WayPoint->OnIncoming(&Obj());
-        if (!Runs(order)) co_return;
-        isThere = Length(_command.TargetPosition() - Obj().Position()) <= kThere;
-    }
+    if (_command.WayPoint) _command.WayPoint->OnIncoming(&Obj());
+    if (!Runs(order)) co_return;
+    bool isThere = _command.WayPoint && Length(_command.TargetPosition() - Obj().Position()) <= kThere;
     if (!isThere) {
         if (!Agent->HasPath()) Agent->IsStopped = true;
         bool isNearMesh = Agent->SetDestination(_command.TargetPosition());
