@@ -81,7 +81,7 @@ void HumanoidMotionNav::Send(CommandData command) {
     if (!TakesOrders()) return;
     Interrupt();
     uint32_t order = ++_order;
-    _command = std::move(command);
+    _command = command;
     ClearFlags();
     PrepareMoveEvent.Invoke(_command.WayPoint);
     if (order == _order) StartRoutine(_executionCor, Execute(order));
