@@ -51,11 +51,11 @@ Vec3 Weapon::GetShotDirection(const SceneObject* shootPoint) const {
     return UseMuzzleAimAngleLimit && Angle(way, barrel) > MaxMuzzleAimAngle ? barrel : way;
 }
 
-Vec3 Weapon::GetSpreadDirection(const SceneObject& shootPoint, float spread) const {
+Vec3 Weapon::GetSpreadDirection(const SceneObject* shootPoint, float spread) const {
     float sigma = GetSpreadRadius(spread) * (1 + *Unsteadiness);
     float right = sigma * RandomGaussian(), up = sigma * RandomGaussian();
-    Quat turn = shootPoint.Rotation();
-    return GetShotDirection(&shootPoint) + Rotate(turn, {right, up, 0});
+    Quat turn = (shootPoint ? *shootPoint : Obj()).Rotation();
+    return GetShotDirection(shootPoint) + Rotate(turn, {right, up, 0});
 }
 
 float Weapon::GetSpreadRadius(float spreadCmPer10Meter) {

@@ -73,10 +73,10 @@ protected:
     virtual void OnGrip() {}
     virtual void OnUnGrip() {}
 
-    // From the muzzle to the aim target, or along the barrel.
+    // From the muzzle to the aim target, or along the barrel. A weapon without a muzzle fires straight ahead.
     Vec3 GetShotDirection(const SceneObject* shootPoint) const;
     // The same with a random error.
-    Vec3 GetSpreadDirection(const SceneObject& shootPoint, float spreadCmPer10Meter) const;
+    Vec3 GetSpreadDirection(const SceneObject* shootPoint, float spreadCmPer10Meter) const;
     static float RandomGaussian();
 
     // Whether game time has reached `time`. Rounding errors in summed frame times must not cost a frame.

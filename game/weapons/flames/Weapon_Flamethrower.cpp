@@ -39,7 +39,7 @@ void Weapon_Flamethrower::UpdateFlame() {
 void Weapon_Flamethrower::GrowFlame() {
     float step = FireDistanceChangeTime > 0 ? Time::Delta / FireDistanceChangeTime : 1;
     _fireDistanceFactor = MoveToward(_fireDistanceFactor, 1, step);
-    Vec3 way = GetShotDirection(&Muzzle());
+    Vec3 way = GetShotDirection(ShootPoint.Get());
     float reach = MaxFireDistance * _fireDistanceFactor;
     auto hit = Physics::Ray(Muzzle().Position(), way, reach);
     float length = hit ? hit->Distance : reach;

@@ -29,7 +29,7 @@ void Weapon_Rifle::OnActionPress() {
 
 void Weapon_Rifle::OneShoot() {
     constexpr float kMissLength = 101;
-    SendBullet(GetSpreadDirection(Muzzle(), Spread), DamageType, kMissLength);
+    SendBullet(GetSpreadDirection(ShootPoint.Get(), Spread), DamageType, kMissLength);
     ShootEvent.Invoke();
 }
 

@@ -15,7 +15,7 @@ void Weapon_ShotgunBase::CastShoot() {
     constexpr float kMissLength = 100;
     for (int i = 0; i < Buckshots; ++i) {
         float spread = i < FocusedBuckshots ? Spread * FocusedSpreadMultiplier : Spread;
-        SendBullet(GetSpreadDirection(Muzzle(), spread), DamageTypes::Shotgun, kMissLength);
+        SendBullet(GetSpreadDirection(ShootPoint.Get(), spread), DamageTypes::Shotgun, kMissLength);
     }
     ShootEvent.Invoke();
 }

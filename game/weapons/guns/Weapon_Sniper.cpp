@@ -42,7 +42,7 @@ void Weapon_Sniper::ExitScopeMode() {
 // ---- The shot
 void Weapon_Sniper::OnActionStart() {
     if (!_isScoped) return;
-    HitAlong(GetShotDirection(&Muzzle()));
+    HitAlong(GetShotDirection(ShootPoint.Get()));
     ShootEvent.Invoke();
 }
 
