@@ -43,7 +43,7 @@ void ExplodingGasObject::OnCreated() {
 }
 
 void ExplodingGasObject::ApplyDamage(DamageData damage) {
-    if (damage.Type == DamageTypes::Gas) return;
+    if (!IsAlive() || damage.Type == DamageTypes::Gas) return;
     if (damage.Type == DamageTypes::Explosion || !ThrustEffector) {
         if (ThrustEffector) ThrustEffector->StopEvent.RemoveAll(this);
         return Explode();
