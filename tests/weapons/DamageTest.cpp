@@ -213,6 +213,22 @@ TEST_F(DamageTest, ACloudTicksForItsTime) {
     EXPECT_EQ(Heard(), "end start Man-20 tick Man-20 tick Man-20 tick end");
 }
 
+TEST_F(DamageTest, ACloudSparesWhateverCarriesIt) {
+    Place(R"(
+        + Truck
+          Rigidbody IsKinematic=true
+          DamageArea
+          Dummy
+          + Tank at 1 0 0
+            BoxCollider
+        + Man at -1 0 0
+          BoxCollider
+          Dummy
+    )");
+    Step(1.1);
+    EXPECT_EQ(Heard(), "Man-10");
+}
+
 TEST_F(DamageTest, AFireSpreadsBurnsAndDiesOut) {
     Content::SetFile(
         "test/patch.prefab",

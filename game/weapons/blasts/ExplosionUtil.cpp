@@ -60,7 +60,7 @@ void ExplosionUtil::Cast(Vec3 position, float radius, DamageData damage, const S
     if (wanted.empty()) return;
     std::set<uint64_t> hurt;  // the victims' keys
     for (const Hit& hit : SphereRayCast::Cast(position, {0, 0, 1}, radius, kStep, 0, wanted)) {
-        if (!hit.Object || hit.Object.Get() == except) continue;
+        if (!hit.Object || hit.BodyObject.Get() == except) continue;
         auto damageable = hit.Object->GetComponentInParent<IDamageable>();
         if (!damageable) continue;
         damage.DamagedObject = VictimOf(*damageable, *hit.Object);
