@@ -1,6 +1,8 @@
 // Mounted guns, and damage by running into things or through thin ones.
 #include "engine/physics/Collider.h"
 #include "engine/physics/Rigidbody.h"
+#include "game/characters/Humanoid.h"
+#include "game/characters/body/HumanoidBody.h"
 #include "game/weapons/damage/CollisionDamage.h"
 #include "game/weapons/damage/ShotThrough.h"
 #include "game/weapons/mounted/BarrelRotator.h"
@@ -129,6 +131,20 @@ TEST_F(MountedTest, AFallingWeightHurtsBySpeed) {
     Step(3);
     EXPECT_EQ(Heard(), "hit");
     EXPECT_EQ(At<ShootTarget>("Target").Health, 800);  // it fell 2 m: more than 4 m/s
+}
+
+TEST_F(MountedTest, ARollingRockThrowsAGuardAheadOfIt) {
+    Place(R"(
+        + Floor at 0 -0.5 0
+          BoxCollider Size=[60 1 60]
+        + Guard < characters/tollman/tollman
+        + Rock < props/rock/rock_middle at 0 0.53 -3
+    )");
+    Step(0.5);
+    At<Rigidbody>("Rock").SetKinematic(false);
+    At<Rigidbody>("Rock").SetVelocity({0, 0, 9});
+    Step(2);
+    EXPECT_GT(At<Humanoid>("Guard").Body->SpineMid->Position().z, 0.5f);
 }
 
 }  // namespace

@@ -31,7 +31,7 @@ void CollisionDamage::TryHit(const Contact& contact) {
     float part = Clamp01(Divide(speed - MinImpactSpeed, MaxImpactSpeed - MinImpactSpeed));
     DamageData damage{.Type = DamageTypes::Impact,
                       .Value = Lerp(BaseDamage, MaxDamage, part),
-                      .Direction = Normalized(contact.RelativeVelocity),
+                      .Direction = Normalized(-contact.RelativeVelocity),
                       .Point = contact.Point,
                       .Normal = contact.Normal,
                       .Impulse = contact.Impulse,
