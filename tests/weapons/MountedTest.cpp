@@ -144,7 +144,9 @@ TEST_F(MountedTest, ARollingRockThrowsAGuardAheadOfIt) {
     At<Rigidbody>("Rock").SetKinematic(false);
     At<Rigidbody>("Rock").SetVelocity({0, 0, 9});
     Step(2);
-    EXPECT_GT(At<Humanoid>("Guard").Body->SpineMid->Position().z, 0.5f);
+    float thrown = At<Humanoid>("Guard").Body->SpineMid->Position().z;
+    EXPECT_GT(thrown, 0.5f);
+    EXPECT_LT(thrown, 10);
 }
 
 }  // namespace

@@ -33,8 +33,9 @@ Routine RagdollController::Die(DamageData hit) {
 }
 
 void RagdollController::ApplyForce(DamageData hit) {
-    constexpr float kFastest = 15;  // metres per second; a light limb that is thrown harder leaves its joint
-    Vec3 push = hit.Direction * hit.Impulse;
+    constexpr float kFastest = 15;   // metres per second; a light limb that is thrown harder leaves its joint
+    constexpr float kHardest = 600;  // newton seconds; a rolling rock would throw him out of the valley
+    Vec3 push = MoveToward({}, hit.Direction * hit.Impulse, kHardest);
     if (hit.HitObject)
         for (const Ref<Rigidbody>& limb : RagdollParts())
             if (limb && &limb->Obj() == hit.HitObject.Get())
