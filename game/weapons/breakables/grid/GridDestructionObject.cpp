@@ -81,6 +81,7 @@ void GridDestructionObject::Collapse(const Group& group) {
         auto damage = fallen.AddComponent<CollisionDamage>();
         damage->SetSettings(0.2f, 1, 1000, 1000, 0.2f);
         damage->DamageMask = DebrisDamageMask;
+        World::DestroyAfter(3, *damage);  // rubble that lies hurts nobody who brushes past it
     }
     fallen.Wake();
     for (auto& block : group) block->CollapseTo(fallen);
