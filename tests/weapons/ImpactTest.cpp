@@ -91,6 +91,11 @@ TEST_F(ImpactTest, NoHoleOnWhatFliesAndNothingOnWhatIgnoresShots) {
     Frame();
     EXPECT_EQ(Shown(), "Impact0_Pooled(0 5) ");
     Step(2);
+    rifle->CallOneShoot();
+    crate.GetComponent<Rigidbody>()->SetKinematic(true);  // it has come to rest
+    Frame();
+    EXPECT_EQ(Shown(), "Impact0_Pooled(0 5) ");
+    Step(2);
 
     int hits = 0;
     GameEvents::WeaponHit.Add(rifle.Get(), [&](Ref<SurfaceMaterial>) { ++hits; });

@@ -4,13 +4,18 @@ DESCRIBE(MaterialImpact) {
     FIELDS(Lifetime, DecalObject);
 }
 
+static bool IsFirm(const Collider& surface) {
+    Rigidbody* body = surface.Body();
+    return !body || body->IsKinematic;
+}
+
 void MaterialImpact::StayOn(const Hit& hit, bool decalEnabled) {
     _struck = hit.Object;
     _surface = _struck->GetComponentInParent<MeshRenderer>();
     _hole = DecalObject ? DecalObject->GetComponent<MeshRenderer>() : nullptr;
     if (_hole) _hole->Overrides.Clear();
     _decalCollider = hit.Collider;
-    _canPlaceDecal = decalEnabled;
+    _canPlaceDecal = decalEnabled && IsFirm(*hit.Collider);
     _age = 0;
     _place = InversePoint(_struck->World(), Obj().Position());
     _turn = Inverse(_struck->Rotation()) * Obj().Rotation();
@@ -26,8 +31,7 @@ void MaterialImpact::OnLateFrame() {
 void MaterialImpact::Follow() {
     Obj().SetPose({_struck->World().Point(_place), _struck->Rotation() * _turn});
     bool isSolid = _decalCollider && _decalCollider->IsLive();  // a broken pane disables only its collider
-    Rigidbody* body = isSolid ? _decalCollider->Body() : nullptr;
-    SetActiveDecal(_canPlaceDecal && isSolid && (!body || body->IsKinematic));
+    SetActiveDecal(_canPlaceDecal && isSolid && IsFirm(*_decalCollider));
     FadeWithSurface();
 }
 
