@@ -108,7 +108,10 @@ bool GlassCascadeBlock::TryCollapseFromCascade() {
 
 void GlassCascadeBlock::CollapseToDebrisOrVanish() {
     _isIntact = false;
-    if (!usePhysicsDebris) return World::Destroy(Obj());
+    if (!usePhysicsDebris) {
+        Obj().SetActive(false);  // at once: the next pellet of the same shot flies on
+        return World::Destroy(Obj());
+    }
     if (auto renderer = Obj().GetComponent<MeshRenderer>()) renderer->SetEnabled(true);
     auto body = Obj().GetComponent<Rigidbody>();
     if (!body) body = Obj().AddComponent<Rigidbody>();
