@@ -33,6 +33,7 @@ void PhysicsEffector::ApplyForce() {
 
 void PhysicsEffector::ApplyTorque() {
     if (!_rigidbody) return;
+    if (DisableKinematic) _rigidbody->SetKinematic(false);
     Vec3 torque = RandomTorque ? Between(TorqueMin, Torque) : Torque;
     auto side = [] { return Random::Range(0, 100) <= 50 ? -1.f : 1.f; };
     if (RandomTorque && RandomTorqueForDirection)
