@@ -190,6 +190,15 @@ TEST_F(SpecialWeaponsTest, ARocketWithoutATargetEndsByItself) {
     EXPECT_FALSE(World::FindObject("ExplodingCollisionRocket"));
 }
 
+TEST_F(SpecialWeaponsTest, ARocketFliesOnWhereItsTargetBroke) {
+    SceneObject& pane = Place("+ Pane at 0 0 10\n  BoxCollider");
+    Board& wall = PlaceBoard(20);
+    Place<ExplodingCollisionRocket>().SetTarget(&pane, {.Point = {0, 0, 9.5f}});
+    pane.GetComponent<BoxCollider>()->SetEnabled(false);
+    Step(1.2);
+    EXPECT_EQ(wall.Hits, 1);
+}
+
 TEST_F(SpecialWeaponsTest, WhatARocketStrikesCantHideBehindWhatItCarries) {
     auto& car = *Place("+ Car at 0 0 172 turn 17\n  BoxCollider Size=[2 2 4]\n  Board").GetComponent<Board>();
     Place("+ Load at 0 0 172\n  BoxCollider Size=[0.2 0.2 0.2]");

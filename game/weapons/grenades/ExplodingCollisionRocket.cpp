@@ -30,18 +30,21 @@ void ExplodingCollisionRocket::SetTarget(Ref<SceneObject> target, const Hit& hit
 void ExplodingCollisionRocket::OnFixedStep() {
     if (_exploded) return;
     Quat rotation = Obj().Rotation();
+    float step = Speed * Time::FixedDelta;
+    bool arrives = false;
     if (_aimTarget) {
         Vec3 way = _aimTarget->World().Point(_hitPointLocal) - Obj().Position();
         if (Dot(way, way) > 0.0001f) rotation = LookRotation(way);
+        arrives = Length(way) < step;
     }
     Vec3 heading = Rotate(rotation, {0, 0, 1});
-    float step = Speed * Time::FixedDelta;
     if (auto hit = CastPath(Obj().Position(), heading, step, CastRadius)) {
         Vec3 place = hit->Point + hit->Normal * kOffSurface;
         Obj().SetPose({place, rotation});
         return Explosion(place, rotation);
     }
     Obj().SetPose({Obj().Position() + heading * step, rotation});
+    if (arrives) _aimTarget = {};  // it broke meanwhile: the rocket flies on
     _autoExplodeTimer += Time::FixedDelta;
     if (_autoExplodeTimer > DestroyAfterSeconds) Explosion();
 }
