@@ -149,6 +149,10 @@ TEST_F(TankTest, ItsGunPointsAtTheEnemyForASecondBeforeItFires) {
     At<AttackTarget>("Friend").Active = false;
     Step(14);
     EXPECT_EQ(shots, 2);
+    float kept = turret.GetCurrentGunPitch();
+    tank.MoveForwardOn(6);
+    Step(6);
+    EXPECT_NEAR(turret.GetCurrentGunPitch(), kept, 1) << "without an enemy it only sways";
 }
 
 TEST_F(TankTest, ATurretReachesWhatLiesBehindOnItsOwnLevelAndKeepsItsLimits) {

@@ -148,9 +148,8 @@ bool BotTankCombatReadyState::IsAimed() const {
 Routine BotTankCombatReadyState::Fight() {
     while (true) {
         if (!IsTargetValid()) {
-            _bot->ResetTurretTarget();
-            co_await NextFrame{};
-            continue;
+            _bot->ResetTurretTarget();  // only once: it keeps the gun's pitch, and that sways with the tank
+            co_await Until{[this] { return IsTargetValid(); }};
         }
         _bot->SetTurretTarget(&_target->AimTransform());
         co_await Until{[this] { return IsAimed() || !IsTargetValid(); }};
