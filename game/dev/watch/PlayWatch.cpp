@@ -8,6 +8,7 @@
 #include "game/characters/combat/HumanoidCombatController.h"
 #include "game/core/Layers.h"
 #include "game/core/Services.h"
+#include "game/enemies/drone/QuadrocopterBot.h"
 #include "game/enemies/soldier/HumanoidBot.h"
 #include "game/enemies/vehicles/BotCarController.h"
 #include "game/levels/manager/LevelManager.h"
@@ -41,6 +42,8 @@ void PlayWatch::OnFrame() {
         for (const Ref<BotCarController>& car : World::FindAll<BotCarController>())
             if (car->IsAlive()) LookAtCar(car->Obj());
         for (const Ref<Transport_Pickup>& car : World::FindAll<Transport_Pickup>()) LookAtCar(car->Obj());
+        for (const Ref<QuadrocopterBot>& drone : World::FindAll<QuadrocopterBot>())
+            if (!drone->IsComplete()) LookAtDrone(drone->Obj());
         _fallen.Look(say);
         _targets.Look(*player, say);
     } else {
@@ -95,6 +98,13 @@ void PlayWatch::LookAtCar(const SceneObject& car) {
         car.Pose().Point({0, kHigh, -kHalf}), kWide, car.Forward(), 2 * kHalf,
         {.Layers = LayerBit(Layers::Default), .Triggers = false, .Bodies = false, .Except = &car});
     if (thing) Say(car, "drives through " + thing->Object->Path());
+}
+
+void PlayWatch::LookAtDrone(const SceneObject& drone) {
+    constexpr float kHalf = 0.45f;  // metres
+    for (const Collider* thing : Physics::Overlap(
+             drone.Position(), kHalf, {.Layers = Layers::Walls, .Triggers = false, .Bodies = false}))
+        Say(drone, "flies through " + thing->Obj().Path());
 }
 
 // Reports a fault only once it has lasted for a while: somebody may run through an edge.

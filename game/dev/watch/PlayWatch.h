@@ -24,6 +24,7 @@ private:
     void LookAtCrosshair(const Humanoid& player);
     void LookAtSoldier(const Humanoid&);
     void LookAtCar(const SceneObject&);
+    void LookAtDrone(const SceneObject&);
     void Lasts(const SceneObject& thing, const std::string& fault);
     void Say(const SceneObject& thing, const std::string& fault) const;
     void ReadLog();
