@@ -87,6 +87,7 @@ TEST_F(HelicopterTest, ItFiresAsSoonAsItsFightBegins) {
 }
 
 TEST_F(HelicopterTest, OneStrongBlastBringsItDownAndItBurnsBeforeItCounts) {
+    World::Destroy(*frame.Renderers.back());  // it has lost a part before
     mover.MoveTo(&At<HelicopterWayPoint>("Way/East"));
     mover.ShootTo(World::FindObject("Friend"));
     Step(1);

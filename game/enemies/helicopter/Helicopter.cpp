@@ -69,7 +69,8 @@ DamageResult Helicopter::OnDamage(DamageData hit) {
 Routine Helicopter::Fall() {
     co_await NextFixedStep{};
     DeadEvent.Invoke();
-    for (const Ref<MeshRenderer>& part : Renderers) part->OwnMaterial().Map = DestroyedTexture;
+    for (const Ref<MeshRenderer>& part : Renderers)
+        if (part) part->OwnMaterial().Map = DestroyedTexture;
     if (OnDestroyObject) OnDestroyObject->SetActive(true);
     co_await NextFrame{};
     if (Tail) BreakTailOff();
