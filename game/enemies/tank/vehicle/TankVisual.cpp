@@ -82,7 +82,7 @@ void TankVisual::RunTrack(Track& track, const Ref<SceneObject>& pivot, const Ref
     }
     Quat turn = AxisAngle({0, 0, 1}, RollerRotatePerMeter * distance);
     for (const Ref<SceneObject>& roller : rollers)
-        roller->SetLocalRotation(Normalized(roller->LocalRotation() * turn));
+        if (roller) roller->SetLocalRotation(Normalized(roller->LocalRotation() * turn));
 }
 
 void TankVisual::Mark(Track& track, const Ref<SkidMarks>& marks, const Ref<SceneObject>& pivot, float size) {
