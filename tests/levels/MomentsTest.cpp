@@ -2,6 +2,7 @@
 #include "engine/input/Input.h"
 #include "engine/ui/Ui.h"
 #include "game/characters/animation/AnimatorEvents.h"
+#include "game/characters/body/HumanoidBody.h"
 #include "game/characters/combat/HumanoidCombatController.h"
 #include "game/characters/cover/HumanoidCoverController.h"
 #include "game/characters/cover/WayPoint.h"
@@ -288,6 +289,14 @@ TEST_F(MomentsTest, HeLeavesAScopeWhoseFightIsAlreadyWon) {
         ExpectFree();
         World::Clear();
     }
+}
+
+// Backwards he would fall through the player, who stands behind him.
+TEST_F(MomentsTest, WhoIsKilledByHandFallsForward) {
+    Begin({"moments/kill_by_hand"}, {});
+    PlayOn(10);
+    float player = At<Humanoid>("Player").Obj().Position().z;
+    EXPECT_GT(At<Humanoid>("Moment/Victim").Body->Head->Position().z, player + 0.5f);
 }
 
 TEST_F(MomentsTest, AnEnemysEndsWithoutThePlayer) {
