@@ -114,6 +114,15 @@ TEST_F(TransportsTest, ThePlayerRidesAlongAndStandsBesideTheCarAfterwards) {
     EXPECT_FALSE(engine.IsPlaying()) << "a parked car is silent";
 }
 
+TEST_F(TransportsTest, TheRideSweepsAllBeamsOfABarAside) {
+    PlayerCarController& ride = PlaceRide();
+    Place("+ Bar < props/toll_bar/toll_bar at 0 0 10");
+    ride.Enter();
+    EXPECT_TRUE(StepUntil([&] { return ride.Car->Obj().Position().z > 14; }, 10));
+    for (const char* beam : {"LowLeft", "LowRight", "HighLeft", "HighRight"})
+        EXPECT_GT(At<Rigidbody>(std::string("Bar/Broken/") + beam).Obj().Position().z, 10.5f) << beam;
+}
+
 TEST_F(TransportsTest, AnEmptyGunIsInHisHandsAfterTheRide) {
     PlayerCarController& ride = PlaceRide();
     HumanoidWeaponsController& weapons = *At<Humanoid>("Player").WeaponController;
