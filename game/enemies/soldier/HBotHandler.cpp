@@ -20,9 +20,12 @@ void HBotHandler::Configurate() {
     Target->StartInitState = StartInitState;
     if (StartWayPoint) Target->StartWaypoint = StartWayPoint;
     if (FirstWeapon) Target->Loadout->SetFirstWeapon(FirstWeapon);
-    Ref<HumanoidBotStateModule> first = Target->GetStartInitState();
-    if (auto* start = Cast<HumanoidBotStartModule>(first.Get())) start->OverrideStartContext(InitContext);
-    if (auto* idle = Cast<HumanoidBotCutIdleModule>(first.Get())) idle->OverrideStartContext(InitCutContext);
+    if (StartInitState == HumanoidBot::InitStateTypes::Init) {
+        if (auto* start = Cast<HumanoidBotStartModule>(Target->InitState.Get()))
+            start->OverrideStartContext(InitContext);
+    } else if (auto* idle = Cast<HumanoidBotCutIdleModule>(Target->InitCutState.Get())) {
+        idle->OverrideStartContext(InitCutContext);
+    }
     if (FactionOverride) {
         bool isPreset = FactionOverrideType == FactionOverrideTypes::Preset && FactionPreset;
         Target->SetFaction(isPreset ? FactionPreset->Faction : Faction);
