@@ -32,7 +32,7 @@ DamageResult HumanoidBotHealth::OnDamage(DamageData hit) {
 void HumanoidBotHealth::LoseHealth(float value) {
     float before = Health;
     Health -= value;
-    if (MinimumHealth > 0) Health = std::max(Health, MinimumHealth);
+    if (MinimumHealth > 0) Health = std::max(Health, std::min(before, MinimumHealth));
     IHealthChangedEvent.Invoke(Health);
     if (MinimumHealth > 0 && Health != before && Health == MinimumHealth) MinimumHealthReachedEvent.Invoke();
 }
