@@ -47,6 +47,19 @@ TEST_F(BossTest, HeFiresRestsAndGoesOnOnceHeHasFired) {
     EXPECT_TRUE(StepUntil([&] { return boss.Obj().Position().x < -2.7f; }, 5));
 }
 
+TEST_F(BossTest, SwitchedOffOnHisWayHeGoesOnAndCanFall) {
+    Bot_Boss_1& boss = PlaceBoss();
+    int dead = 0;
+    boss.DeadEvent.Add(&boss, [&](DamageData) { ++dead; });
+    Step(0.5);
+    boss.Obj().SetActive(false);
+    Step(0.1);
+    boss.Obj().SetActive(true);
+    EXPECT_TRUE(StepUntil([&] { return boss.Controlled->Input->Shooting; }, 6));
+    boss.OnDamage({.Value = 200});
+    EXPECT_EQ(dead, 1);
+}
+
 TEST_F(BossTest, HeFallsOnce) {
     Bot_Boss_1& boss = PlaceBoss();
     int dead = 0;

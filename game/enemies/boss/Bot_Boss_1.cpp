@@ -25,7 +25,6 @@ void Bot_Boss_1::OnCreated() {
 }
 void Bot_Boss_1::OnStarted() {
     Controlled->EquipController->ForceSelectWeapon(_weapon);
-    StartRoutine(_brainCor, Think());
 }
 
 // ---- Where he fights
@@ -38,16 +37,11 @@ void Bot_Boss_1::ChangePosition() {
 }
 
 // ---- How he fights
-Routine Bot_Boss_1::Think() {
-    while (true) {
-        Act();
-        co_await NextFrame{};
-    }
-}
-
-void Bot_Boss_1::Act() {
+void Bot_Boss_1::OnFrame() {
+    if (_isDead) return;
     HumanoidMotion& motion = *Controlled->Motion;
-    if (TargetPoint && motion.GetCurrentTarget() != TargetPoint) {
+    bool setsOut = std::exchange(_wasOff, false) || motion.GetCurrentTarget() != TargetPoint;
+    if (TargetPoint && setsOut) {
         Controlled->Input->Shooting = false;
         motion.MoveToPoint(TargetPoint);
     }
@@ -89,9 +83,8 @@ DamageResult Bot_Boss_1::OnDamage(DamageData hit) {
     Controlled->Animation->HinRandom();
     DamageEvent.Invoke(hit);
     IHealthChangedEvent.Invoke(Health);
-    if (Health >= 1 || !_brainCor) return DamageResult::Applied;
+    if (Health >= 1 || std::exchange(_isDead, true)) return DamageResult::Applied;
     Health = 0;
-    StopRoutine(_brainCor);
     Controlled->Motion->ForceStop();
     Controlled->Input->Shooting = false;
     DeadEvent.Invoke(hit);

@@ -35,16 +35,16 @@ public:
 
     void OnCreated() override;
     void OnStarted() override;
+    void OnFrame() override;
+    void OnDisabled() override { _wasOff = true; }
 
 private:
-    Routine Think();
-    void Act();
     void FaceAim();
     void FireOrRest();
 
     Ref<Weapon> _weapon;
     Ref<WayPoint> _nextWayPoint;
-    bool _needChangePosition = false, _bodyAimed = false;
+    bool _needChangePosition = false, _bodyAimed = false, _isDead = false;
+    bool _wasOff = false;  // that broke off his walk
     float _shootTimer = 0, _stayTimer = 0;
-    RoutineHandle _brainCor;
 };
