@@ -56,6 +56,17 @@ TEST_F(AlliesTest, HeComesFromBehindAndFollows) {
     EXPECT_TRUE(StepUntil([&] { return isNear({-1, 0, 13.25f}); }, 15));
 }
 
+TEST_F(AlliesTest, AShelterWithoutRoomForHimDoesntLureHimAway) {
+    PlaceFriends();
+    Reach("First");
+    Step(0.5);
+    At<WayPoint>("Second").Obj().SetPosition({0, 0, 31.6f});  // just beyond the ground
+    Reach("Second");
+    const HumanoidCoverController& cover = *Ally()->Target->Controlled->Cover();
+    ASSERT_TRUE(StepUntil([&] { return cover.InCover() && cover.Obj().Position().z > 0; }, 15));
+    EXPECT_LT(cover.Obj().Position().z, 2);
+}
+
 TEST_F(AlliesTest, HeLeavesForGood) {
     PlaceFriends("deactivationChance=1");
     Reach("First");

@@ -35,12 +35,13 @@ void AlliedReinforcementsSystem::OnPlayerWayPointEntered(Ref<WayPoint> point) {
     if (!EnsureAlly(place, *side)) return;
     Vec2 behind{intermediarySideOffset * *side, -intermediaryBackOffset};
     Vec2 beside{targetSideOffset * *side, targetForwardOffset};
-    _activeIntermediaryWayPoint = PlaceWayPoint(place, FindPlace(place, behind, intermediaryRandomRadius));
-    if (!_activeIntermediaryWayPoint) return;
-    std::optional<Vec3> position = FindPlace(place, beside, targetRandomRadius);
-    if (!position) position = FindPlace(place, {beside.x, 0}, 0);
-    _activeCombatWayPoint = PlaceWayPoint(place, position);
-    if (_activeCombatWayPoint) StartRoutine(_pendingMove, SendAlly());
+    std::optional<Vec3> first = FindPlace(place, behind, intermediaryRandomRadius);
+    std::optional<Vec3> last = FindPlace(place, beside, targetRandomRadius);
+    if (!last) last = FindPlace(place, {beside.x, 0}, 0);
+    if (!first || !last || !allyWayPointPrefab) return;
+    _activeIntermediaryWayPoint = PlaceWayPoint({*first, place.Rotation()});
+    _activeCombatWayPoint = PlaceWayPoint({*last, place.Rotation()});
+    StartRoutine(_pendingMove, SendAlly());
 }
 
 std::optional<float> AlliedReinforcementsSystem::FindSide(const WayPoint& point) const {
@@ -94,9 +95,7 @@ std::optional<Vec3> AlliedReinforcementsSystem::FindPlace(const SceneObject& pla
     return nearest(offset);
 }
 
-Ref<WayPoint> AlliedReinforcementsSystem::PlaceWayPoint(const SceneObject& place,
-                                                        std::optional<Vec3> position) {
-    if (!position || !allyWayPointPrefab) return {};
+Ref<WayPoint> AlliedReinforcementsSystem::PlaceWayPoint(Pose pose) {
     _allyWayPointIndex = (_allyWayPointIndex + 1) % 2;
     Ref<WayPoint>& point = _allyWayPoints[_allyWayPointIndex];
     if (!point) {
@@ -104,7 +103,7 @@ Ref<WayPoint> AlliedReinforcementsSystem::PlaceWayPoint(const SceneObject& place
         made.SetParentKeepingWorld(runtimeRoot.Get());
         point = made.GetComponent<WayPoint>();
     }
-    point->Obj().SetPose({*position, place.Rotation()});
+    point->Obj().SetPose(pose);
     return point;
 }
 

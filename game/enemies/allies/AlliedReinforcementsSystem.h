@@ -30,8 +30,8 @@ private:
     bool Leaves();
     bool EnsureAlly(const SceneObject& place, float side);
     std::optional<Vec3> FindSpawnPosition(const SceneObject& place, float side) const;
-    Ref<WayPoint> PlaceWayPoint(const SceneObject& place, std::optional<Vec3> position);
     std::optional<Vec3> FindPlace(const SceneObject& place, Vec2 offset, float randomRadius) const;
+    Ref<WayPoint> PlaceWayPoint(Pose);
 
     Routine SendAlly();
     void OnAllyIntermediaryDestination();
