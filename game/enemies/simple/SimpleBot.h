@@ -35,7 +35,7 @@ public:
     float ShootDuration = 0;
     float AfterShootDelay = 0;
     float ShelterDuration = 0;
-    bool ShootAllBullets = false;  // he empties a mounted gun
+    bool ShootAllBullets = false;  // at a mounted gun he fires a whole magazine
     float StayWithGrenadeTime = 2;
     float TeaseFactor = 0.2f;  // the share of his cycles in which he taunts
     int TeaseCount = 1;        // at most, in his whole life
@@ -120,7 +120,6 @@ private:
     RoutineHandle _brainCor, _combatCor;
     bool _onShelterEntered = false;  // he has looked for a mounted gun in his first shelter
     Ref<WeaponStand> _weaponStand;
-    Ref<IWeaponReloadable> _weaponReloadable;  // the mounted gun's magazine
     Ref<Weapon> _firstWeapon;
     Ref<Weapon_PTPGrenade> _grenadeWeapon;
     bool _grenadeState = false, _grenadeIsCocked = false;

@@ -46,7 +46,6 @@ Routine SimpleBot::LookForStand() {
     _weaponStand = shelter ? shelter->Obj().GetComponentInChildren<WeaponStand>() : nullptr;
     if (!_weaponStand || !_weaponStand->TargetWeapon) co_return;
     Controlled->EquipController->ForceSelectWeapon(_weaponStand->TargetWeapon);
-    _weaponReloadable = Controlled->WeaponController->Context.Reloadable;
 }
 
 Routine SimpleBot::Fight() {
@@ -123,9 +122,10 @@ Routine SimpleBot::ShootFromStand() {
     Controlled->Input->SetLookOut(true);
     co_await Until{[this] { return Controlled->CombatController->LookOut->IsLookOut; }};
     co_await About(BeforeShootDelay, 0.15f, 0.15f);
-    if (ShootAllBullets && _weaponReloadable) {
+    float magazine = ShootAllBullets && _weaponStand ? _weaponStand->MagazineTime() : 0;
+    if (magazine > 0) {
         Controlled->Input->Shooting = true;
-        co_await Until{[this] { return !_weaponReloadable || _weaponReloadable->Bullets <= 0; }};
+        co_await Seconds{magazine};
         Controlled->Input->Shooting = false;
     } else {
         co_await FireVolley();

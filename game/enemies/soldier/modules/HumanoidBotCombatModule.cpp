@@ -47,7 +47,6 @@ void HumanoidBotCombatModule::OnCoverEnter() {
     if (shelter->Stand) {
         _weaponStand = shelter->Stand;
         Equip().ForceSelectWeapon(_weaponStand->TargetWeapon);
-        _weaponReloadable = Body().WeaponController->Context.Reloadable;
     }
     _firstHideTime = FirstHideTime;
     bool peeksAtOnce = shelter->Type == Shelter::ShelterType::Empty ||
@@ -61,7 +60,6 @@ void HumanoidBotCombatModule::LeaveStand() {
         Equip().SelectLastWeapon();
     }
     _weaponStand = nullptr;
-    _weaponReloadable = nullptr;
 }
 
 void HumanoidBotCombatModule::OnStateUpdate(StateMachine&) {
@@ -230,8 +228,9 @@ Routine HumanoidBotCombatModule::StandShootingIE() {
     co_await About(BeforeShootDelay, 0.15f, 0.15f);
     if (!CanContinueCombatCycle()) co_return;
     Body().Input->Shooting = true;
-    if (ShootAllBullets && _weaponReloadable) {
-        while (_weaponReloadable && _weaponReloadable->Bullets > 0) {
+    float magazine = ShootAllBullets && _weaponStand ? _weaponStand->MagazineTime() : 0;
+    if (magazine > 0) {
+        for (double end = Time::Now + magazine; Time::Now < end;) {
             if (!CanContinueCombatCycle()) co_return;
             co_await NextFrame{};
         }

@@ -2,7 +2,6 @@
 // is told to, or fires a mounted gun.
 #pragma once
 #include "game/enemies/soldier/modules/HumanoidBotStateModule.h"
-#include "game/weapons/WeaponCapabilities.h"
 
 class AttackTarget;
 class Humanoid;
@@ -20,7 +19,7 @@ public:
     float ShootDuration = 0;
     float AfterShootDelay = 0;
     float ShelterDuration = 0;     // hidden after a burst
-    bool ShootAllBullets = false;  // he empties a mounted gun
+    bool ShootAllBullets = false;  // at a mounted gun he fires a whole magazine
     float BeforeReloadDelay = 0;
     float StayWithGrenadeTime = 2;
     bool AutoFindEnemy = false;                        // he chooses whom to fight
@@ -57,7 +56,6 @@ private:
 
     bool _needThrowGrenade = false, _grenadeIsCocked = false;
     Ref<WeaponStand> _weaponStand;
-    Ref<IWeaponReloadable> _weaponReloadable;
     float _firstHideTime = 0;
     RoutineHandle _cor;
 };
