@@ -23,6 +23,11 @@ static constexpr float kLookAtSpeed = 20;  // how fast his eyes follow the aim p
 static constexpr float kDrawSpeed = 6;     // how fast the crosshair moves to the chosen target, per second
 static constexpr float kShowSpeed = 6;     // how fast the crosshair fades, per second; hidden while he runs
 
+// The player aims at his own pace: in slow motion, as during a leap, the crosshair would come too late.
+static float SecondsToAim() {
+    return Time::Delta > 0 ? Time::RealDelta : 0;
+}
+
 // ---- Each frame
 void PlayerControllsUI::UpdateCrosshair() {
     UpdateLookAt();
@@ -31,7 +36,7 @@ void PlayerControllsUI::UpdateCrosshair() {
     bool isReady = _player->Controlled->CombatController->IsCombatReady;
     CrosshairZone->Obj().SetActive(isReady);
     if (auto look = CrosshairRoot->Obj().GetComponent<CanvasGroup>())
-        look->Alpha = MoveToward(look->Alpha, isReady ? 1 : 0, Time::Delta * kShowSpeed);
+        look->Alpha = MoveToward(look->Alpha, isReady ? 1 : 0, SecondsToAim() * kShowSpeed);
     if (!isReady) ResetCrosshairToCenter();
     else KeepCrosshairInZone();
     bool isOnTarget = TargetSelector->IsDamagableAtCrosshair(CrosshairRoot->ScreenPosition());
@@ -60,7 +65,7 @@ void PlayerControllsUI::UpdateTarget(bool isReady) {
     if (!isReady) return;
     if (!isLocked) TargetSelector->AutoAimingUpdate();
     if (std::optional<Vec3> target = TargetSelector->TryGetAutoAimPosition())
-        MoveCrosshairTo(*target, isLocked ? 1 : Clamp01(Time::Delta * kDrawSpeed));
+        MoveCrosshairTo(*target, isLocked ? 1 : Clamp01(SecondsToAim() * kDrawSpeed));
 }
 
 void PlayerControllsUI::UpdateLookAt() {
