@@ -49,9 +49,9 @@ Routine AutoLevelFlowBase::CombatFlowIE() {
 }
 
 void AutoLevelFlowBase::HoldGun(const Humanoid& player) {
-    if (player.CombatController->LookOut->IsLookOut) _lastOut = Time::Now;
-    bool isIgnored = Time::Now > _lastOut + kPatience;  // controls that were hidden forget the finger
-    if (isIgnored) _lastOut = Time::Now;
+    if (player.Input->LookOut()) _lastHeld = Time::Now;
+    bool isIgnored = Time::Now > _lastHeld + kPatience;  // controls that were hidden forget the finger
+    if (isIgnored) _lastHeld = Time::Now;
     SetInputAim(!player.WeaponController->IsReloading && !isIgnored);
 }
 

@@ -39,7 +39,7 @@ private:
     Routine ThrowFlowIE(Ref<HumanoidWeaponsController> hands);
 
     bool _inputAimPressed = false;
-    double _lastOut = 0;  // when the soldier last looked out
+    double _lastHeld = 0;  // when the fire control last counted as held
 };
 
 class AutoLevelFlow_Classic : public AutoLevelFlowBase {

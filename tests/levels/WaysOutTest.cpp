@@ -113,6 +113,18 @@ TEST_F(WaysOutTest, TheAutomatedPlayerGoesOnAfterALoss) {
     EXPECT_TRUE(Until(20, isFiring));
 }
 
+TEST_F(WaysOutTest, TheAutomatedPlayerPressesAgainOnceTheWindowIsBack) {
+    LetTheAutomatedPlayerPlay();
+    auto isFiring = [&] { return Player().Controlled->CombatController->CanShoot; };
+    ASSERT_TRUE(Until(20, isFiring));
+    // Where a soldier stands free, he looks out even while nobody presses.
+    Player().Controlled->Cover()->StandingType = Shelter::ShelterType::Empty;
+    World::SetFocused(false);
+    World::SetFocused(true);
+    EXPECT_TRUE(Until(1, [&] { return !isFiring(); }));
+    EXPECT_TRUE(Until(5, isFiring));
+}
+
 TEST_F(WaysOutTest, ALevelIsBegunAnewInItsMiddle) {
     Level().Restart();
     ASSERT_TRUE(Until(20, [] { return State() == LevelManager::States::None; }));
