@@ -93,10 +93,9 @@ TEST_F(SurfacesTest, AColourFadesAndTurnsRoundWhereItIs) {
     Place(
         "+ Post\n  MeshRenderer Model=kit/covers/crate\n  MeshAlphaFader GetRenderer=this "
         "GetEnabledColorOnStart=false");
-    Frame();
     auto& fader = At<MeshAlphaFader>("Post");
     auto alpha = [&] { return fader.GetRenderer->Value("_Color").a; };
-    EXPECT_EQ(alpha(), 0);
+    EXPECT_EQ(alpha(), 0) << "it would flash up in its first frame";
     fader.Enable();
     Step(0.5);
     EXPECT_NEAR(alpha(), 0.5f, 0.05f);

@@ -7,7 +7,7 @@ DESCRIBE(MeshAlphaFader) {
     METHODS(Enable, Disable, Apply);
 }
 
-void MeshAlphaFader::OnStarted() {
+void MeshAlphaFader::OnCreated() {
     if (GetEnabledColorOnStart) EnabledColor = GetRenderer->MaterialValue(PropertyName);
     _power = IsEnabled ? 1 : 0;
     Apply(_power);

@@ -16,7 +16,7 @@ public:
     void Disable() { IsEnabled = false; }
     void Apply(float power);
 
-    void OnStarted() override;
+    void OnCreated() override;
     void OnFrame() override;
 
 private:
