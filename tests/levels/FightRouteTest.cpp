@@ -112,6 +112,16 @@ TEST_F(FightRouteTest, WhoWaitsBehindLowCoverIsNeverSeenUpright) {
     });
 }
 
+TEST_F(FightRouteTest, WhoWaitsInTheOpenAimsAhead) {
+    SetOut(
+        "AtOnce=2 Posts=[/Open /Left/sit_left] "
+        "Enemies=[characters/tollman/tollman characters/tollman/tollman]");
+    Step(1);
+    EXPECT_FALSE(At<Fight>("Route/Fight").HasBegun());
+    Ref<Weapon> rifle = World::Find<HumanoidBot>()->Controlled->WeaponController->Context.Weapon;
+    EXPECT_LT(Angle(rifle->Obj().Forward(), {0, 0, -1}), 10);
+}
+
 TEST_F(FightRouteTest, NobodyVanishesBeforeThePlayersEyes) {
     Begin("Enemies=[characters/tollman/tollman] Posts=[/Open]");
     Step(15);

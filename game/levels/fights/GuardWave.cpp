@@ -4,6 +4,7 @@
 #include "game/characters/combat/HumanoidCombatController.h"
 #include "game/characters/cover/HumanoidCoverController.h"
 #include "game/characters/cover/Shelter.h"
+#include "game/characters/ik/HumanoidIK.h"
 #include "game/core/Services.h"
 #include "game/core/events/GameEvents.h"
 #include "game/enemies/soldier/HBotHandler.h"
@@ -91,6 +92,10 @@ void GuardWave::Wake(bool waitsThere) {
     Ref<HBotReplacer> replacer = place.AddComponent<HBotReplacer>();
     replacer->Handler = guard;
     Ref<HumanoidBot> bot = replacer->Replace(Enemies[_woken++ % Enemies.size()], false);
+    if (!start) {  // else he would aim at the place below the ground where he was created
+        SceneObject& aim = *bot->Controlled->Body->IKController->LookAtPoint;
+        aim.SetPosition(aim.Position() - kOutOfSight);
+    }
     Strengthen(*bot, *post);
     if (_decoy) Turn(*bot);
     if (!_hasBegun) StartRoutine(HoldFire(guard, int(_guards.size())));
