@@ -217,6 +217,27 @@ TEST_F(MotionTest, FromBesideTheFloorHeComesAllTheWay) {
     EXPECT_LT(Length(soldier.Obj().Position() - Vec3{-13.5f, 0, 12}), 0.2f);
 }
 
+// The navigation mesh leads up to the low platform that the gun stands on.
+TEST_F(MotionTest, StandsOnTheGroundBesideLowThings) {
+    World::Destroy(*World::FindObject("Mesh"));
+    Place("+ Nest < weapons/mounted_gun/mounted_gun at 6 0 5");
+    Place("+ Mesh\n  NavMeshSource Cell=0.2");
+    Frames(2);
+    soldier.GoTo(Point("Nest/Place"));
+    Until([&] { return cover.InCover(); });
+    Frames(10);
+    EXPECT_NEAR(soldier.Obj().Position().y, 0, 0.01f);
+
+    soldier.GoTo(Point("Standing"));
+    Until([&] { return cover.InCover() && motion.State == MotionState::Destination; });
+    soldier.GoTo(Point("Nest/Place"));
+    Until([&] { return motion.State == MotionState::Destination; });
+    motion.Disable();  // a scene takes him over at once, and places him itself
+    Vec3 place = soldier.Obj().Position();
+    Frames(30);
+    EXPECT_EQ(soldier.Obj().Position(), place);
+}
+
 // He crosses a gap in the floor by its link; an order or a scene that stops him there ends the crossing.
 TEST_F(MotionTest, CrossesLinks) {
     Place(R"(

@@ -66,6 +66,7 @@ private:
     void BeginArrival();
     bool CanCompleteDestination() const;
     void Complete();
+    Routine StepDown();
     void EnterWayPoint();
 
     void StartLink();
@@ -83,5 +84,5 @@ private:
     float _moveAnimationValue = 0;
     bool _needStopping = false;      // he ran so fast that a halt needs a motion
     bool _useMoveAnimation = false;  // the way is long enough for the running animation
-    RoutineHandle _executionCor, _offMeshLinkCor;
+    RoutineHandle _executionCor, _offMeshLinkCor, _stepDownCor;
 };
