@@ -77,7 +77,7 @@ private:
     AimPoseOffsetData ResolveAimPose() const;
     bool WantsLeftHand() const;
     bool ResolveCanShoot();
-    void KeepRocket();
+    void KeepUnfired();
     void TellActionChange();
     void OnThrowed();
 
