@@ -77,6 +77,7 @@ private:
     bool HasAmmo(int slot) const;
 
     void UpdateCrosshair();
+    bool IsViewReturning() const;
     void KeepCrosshairInZone();
     void UpdateTarget(bool isReady);
     bool TryHeal(const Ref<ItemDataSO>&);  // the item is used up
