@@ -107,8 +107,9 @@ TEST_F(FightRouteTest, WhoWaitsBehindLowCoverIsNeverSeenUpright) {
     Place("+ Caller\n  CallOnStart Delay=0.1\n    Event -> /Route/Fight:GuardWave.Await()");
     StepUntil([&] {
         Ref<HumanoidBot> guard = World::Find<HumanoidBot>();
-        if (guard) EXPECT_LT(guard->Controlled->Body->Head->Position().y, 1.2f);
-        return guard && guard->Controlled->Cover()->InCover();
+        if (!guard) return false;
+        EXPECT_LT(guard->Controlled->Body->Head->Position().y, 1.2f);
+        return guard->Controlled->Cover()->InCover();
     });
 }
 

@@ -59,11 +59,11 @@ TEST_F(SaveNoticeTest, OnceUntilItWorksAgain) {
 }
 
 TEST_F(SaveNoticeTest, WhoLeavesTheMenuBeforeItCameIsToldInTheNextOne) {
-    static constexpr const char* kMenu =
+    const std::string menuText =
         "+ Attention\n  AttentionController\n  SaveNotice DialogAsset=ui/dialogs/cant_save\n";
     std::filesystem::remove_all(folder);
     Preferences::Open(folder + "/player");
-    SceneObject& menu = Place(std::string(kMenu) + "  TutorialObject ActiveOnEnable=true UseKey=false");
+    SceneObject& menu = Place(menuText + "  TutorialObject ActiveOnEnable=true UseKey=false");
     Step(0.5);
     Preferences::SetInt("value", 1);
     Preferences::Settle();
@@ -71,7 +71,7 @@ TEST_F(SaveNoticeTest, WhoLeavesTheMenuBeforeItCameIsToldInTheNextOne) {
     EXPECT_FALSE(Dialog()) << "the lesson has the screen";
     World::Destroy(menu);
     Step(0.1);
-    Place(kMenu);
+    Place(menuText);
     Step(0.5);
     ASSERT_TRUE(Dialog());
     std::filesystem::create_directory(folder);
