@@ -40,6 +40,18 @@ TEST_F(PropsTest, AHitOnACarsBodySetsOffItsAlarm) {
     EXPECT_FALSE(alarm.IsEnabled());  // it has played before
 }
 
+TEST_F(PropsTest, ItsLastBlinkDoesNotCallTheGuardsAgain) {
+    Place(R"(
+        + Car < props/alarm_car/alarm_car
+          ~ Howls
+            ~ :TrueSimpleTimer RunEvent -> Witness.Hear(at-the-car) StopEvent -> Witness.Hear(at-the-player)
+    )");
+    Frame(0.01f);
+    At<CarAlarm>("Car/Alarm").Call();
+    for (int i = 0; i < 60; ++i) Frame(0.417f);  // the lights go on again in the frame that ends the howling
+    EXPECT_EQ(Heard(), "at-the-car at-the-player");
+}
+
 TEST_F(PropsTest, AShotLampFallsAndGoesOut) {
     Place("+ Floor at 0 -0.5 0\n  BoxCollider Size=[20 1 20]\n+ Lamp < props/work_light/work_light");
     SceneObject& lamp = *World::FindObject("Lamp");
