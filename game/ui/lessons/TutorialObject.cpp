@@ -44,6 +44,7 @@ void TutorialObject::RequestFocus(std::function<void()> onComplete) {
 }
 
 void TutorialObject::Complete() {
+    if (!_completeAction) AttentionController::Unregister(this);  // it may still wait for its turn
     SetAsComplete();
     CompleteEvent.Invoke();
     if (HideContentAfterComplete) ShowContent(false);
