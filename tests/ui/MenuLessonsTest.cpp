@@ -3,10 +3,13 @@
 
 #include "engine/storage/SafeFile.h"
 #include "game/core/Services.h"
+#include "game/dev/console/CommandTable.h"
+#include "game/dev/console/ConsoleCommands.h"
 #include "game/economy/items/ItemsRepository.h"
 #include "game/economy/owned/PlayerEquipment.h"
 #include "game/economy/season/BattlePassManager.h"
 #include "game/levels/campaign/LocationsService.h"
+#include "game/ui/attention/AttentionController.h"
 #include "tests/ui/PlayedMenu.h"
 
 namespace {
@@ -114,6 +117,26 @@ TEST_F(MenuLessonsTest, WhoHasTheSeasonsFirstPrizeIsNotLedToIt) {
     LocationsService::SetGlobalLevelIndex(12);
     Start("player");
     EXPECT_FALSE(Until(10, [&] { return OpenDialog() == "Season(Clone)"; }));
+}
+
+TEST_F(MenuLessonsTest, TheConsoleShowsTheSeasonsLessonOnceEachTime) {
+    auto isOpen = [&] { return OpenDialog() == "Season(Clone)"; };
+    Preferences::Open(TestFolder() + "/player");
+    Preferences::SetText("user_data",
+                         R"({"SchemaVersion": 1, "LocationsProgress": {"GlobalLevelIndex": 20}})");
+    for (const char* time : {"first", "second"}) {
+        Start("player");
+        WaitForMenu();
+        ConsoleCommands::Register();
+        AttentionController::Pause();  // as while another lesson has the screen
+        CommandTable::Run("bp.turorial");
+        EXPECT_TRUE(Until(5, isOpen)) << time;
+        Wait(1);
+        Key("Escape");
+        Wait(1);
+        AttentionController::Resume();
+        EXPECT_FALSE(Until(3, isOpen)) << time;
+    }
 }
 
 TEST_F(MenuLessonsTest, KilledAtEachStepHeLearnsOn) {

@@ -86,8 +86,9 @@ static void ResetSeason() {
 
 static void ShowSeasonLesson() {
     auto lesson = World::Find<BattlePass_Tutorial>(Inactive::Include);
-    for (SceneObject* object = lesson ? &lesson->Obj() : nullptr; object; object = object->Parent())
-        object->SetActive(true);
+    if (!lesson) return;
+    for (SceneObject* above = lesson->Obj().Parent(); above; above = above->Parent()) above->SetActive(true);
+    lesson->Obj().SetActive(true);  // last, as its parent switches it off once the player has learnt it
 }
 
 void ConsoleCommands::RegisterBattlePass() {
