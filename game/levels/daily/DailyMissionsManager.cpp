@@ -10,11 +10,9 @@
 
 using Zemko::TimeManagement::TimeManager;
 
-static const char* const kSaveKey = "daily_missions_data";
-
 DESCRIBE(DailyMissionsManager) {
     FIELDS(Placement, MissionsReferenceCollection, ReferenceReward, RewardsDialogAsset, CompleteMissionEvent,
-           TakeRewardEvent, RefreshEvent, UpdateEvent);
+           TakeRewardEvent, RefreshEvent, UpdateEvent, _saveKey);
     NEEDS(MissionsReferenceCollection);
     METHODS(Refresh, AddProgress, ResetProgress, ResetAllProgress, TakeReward);
 }
@@ -35,7 +33,7 @@ bool DailyMissionRuntime::AddProgress(int value) {
 
 // ---- The set
 void DailyMissionsManager::Init() {
-    The<DailyMissionsManager> = this;
+    if (!The<DailyMissionsManager>) The<DailyMissionsManager> = this;
     _missionsReferencesMap.clear();
     for (const auto& group : MissionsReferenceCollection->Groups)
         for (const Ref<DailyMissionRefSO>& mission : group.Missions)
@@ -44,7 +42,7 @@ void DailyMissionsManager::Init() {
 }
 
 void DailyMissionsManager::Load() {
-    _dailyData = FromJson<DailyMissionsData>(Preferences::GetText(kSaveKey)).value_or(DailyMissionsData{});
+    _dailyData = FromJson<DailyMissionsData>(Preferences::GetText(_saveKey)).value_or(DailyMissionsData{});
     _dailyData.StartTime = std::max<int64_t>(_dailyData.StartTime, 0);
     CreateMissions();
     if (_missions.empty()) Refresh();
@@ -84,7 +82,7 @@ void DailyMissionsManager::CreateMissions() {
 void DailyMissionsManager::Save() {
     _dailyData.Missions.clear();
     for (const Mission& mission : _missions) _dailyData.Missions.push_back(mission->GetData());
-    Preferences::SetText(kSaveKey, ToJson(_dailyData));
+    Preferences::SetText(_saveKey, ToJson(_dailyData));
     Preferences::Flush();
 }
 void DailyMissionsManager::Changed() {

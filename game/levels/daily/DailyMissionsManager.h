@@ -80,6 +80,7 @@ private:
     void CreateMissions();
     void Changed();
 
+    std::string _saveKey = "daily_missions_data";
     std::map<std::string, Ref<DailyMissionRefSO>> _missionsReferencesMap;
     std::vector<Mission> _missions;
     DailyMissionsData _dailyData;
