@@ -231,4 +231,17 @@ TEST_F(SelectingTest, APartThatIsShownOnAClosedPageIsThereOnceItOpens) {
     EXPECT_EQ(sign.Target->Alpha, 0);
 }
 
+TEST_F(SelectingTest, APartThatWasOffSinceTheStartFadesInToo) {
+    auto& hint =
+        *Place("+ Hint off\n  CanvasGroup\n  CanvasGroupFader Target=this").GetComponent<CanvasGroupFader>();
+    hint.Show();
+    Step(0.1);
+    EXPECT_GT(hint.Target->Alpha, 0);
+    EXPECT_LT(hint.Target->Alpha, 1);
+    auto& flash = *Place("+ Flash off\n  CanvasGroup\n  CanvasGroupFader Target=this InitShowedState=false")
+                       .GetComponent<CanvasGroupFader>();
+    flash.ShowForce();
+    EXPECT_EQ(flash.Target->Alpha, 1);
+}
+
 }  // namespace

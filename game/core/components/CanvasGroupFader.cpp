@@ -21,11 +21,10 @@ void CanvasGroupFader::ShowAction(float time, float delay, bool activeControl) {
         if (InvokeWhenNotActive) ShowEndEvent.Invoke();
         return;
     }
-    StopRoutine(_fade);
-    SetAlpha(0);
-    if (activeControl) Obj().SetActive(true);
-    IsShowed = true;                          // set after SetActive, which may apply the initial state
+    if (activeControl) Obj().SetActive(true);  // first, because it may apply the initial state
+    IsShowed = true;
     if (!Obj().Active()) return SetAlpha(1);  // a parent is inactive, so nobody would see the fade
+    SetAlpha(0);
     _hasFaded = true;
     StartRoutine(_fade, Fade(true, time, delay, activeControl));
 }
@@ -57,10 +56,10 @@ Routine CanvasGroupFader::Fade(bool in, float time, float delay, bool activeCont
 
 // ---- Without fading
 void CanvasGroupFader::Force(bool shown) {
+    if (ObjectActiveControl) Obj().SetActive(shown);  // first, because it may apply the initial state
     StopRoutine(_fade);
     SetAlpha(shown ? 1 : 0);
     IsShowed = _isShowingState = shown;
-    if (ObjectActiveControl) Obj().SetActive(shown);
     if (shown) ShowEndEvent.Invoke();
     else HideEndEvent.Invoke();
 }
