@@ -39,6 +39,14 @@ TEST_F(FilmTest, ItLoopsWithoutAGap) {
     EXPECT_EQ(Heard(), "half half");
 }
 
+TEST_F(FilmTest, OneThatIsChosenBeforeItsPageOpensPlaysThere) {
+    SceneObject& page = Place("+ Page off\n  ImageVideo Viewport=View\n  + View\n    RawImage");
+    auto& film = *page.GetComponent<ImageVideo>();
+    film.SetVideo(Content::Find<VideoClip>("dev/workshop/film_clip"));
+    page.SetActive(true);
+    EXPECT_TRUE(StepUntil([&] { return film.Player->Frame() > 0; }, 5));
+}
+
 TEST_F(FilmTest, OneThatCantBePlayedLeavesTheStillPicture) {
     Content::SetFile("broken.webm", "this is no film");
     Content::SetFile("broken.asset", "VideoClip File=\"broken.webm\"");

@@ -41,6 +41,7 @@ void ImageVideo::OnEnabled() {
 }
 
 void ImageVideo::SetVideo(Ref<VideoClip> clip) {
+    TryInit();  // its page may not have been open yet
     Stop();
     _videoClip = clip;
     Player->Clip = clip;
