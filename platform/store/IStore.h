@@ -20,7 +20,8 @@ struct StorePayout {  // what the game gives for a purchase; the store only pass
 };
 
 struct ProductDefinition {
-    std::string Id, StoreSpecificId;  // StoreSpecificId is empty when the store uses the same id
+    std::string Id;
+    std::string GoogleId, AppleId;  // in these stores; empty when the store uses the same id
     ProductKind Kind = ProductKind::Consumable;
     std::string Title;
     double Price = 0;  // US dollars

@@ -22,8 +22,9 @@ void IAPManager::Init() {
     std::vector<platform::ProductDefinition> products;
     for (const Ref<IAPProductDataSO>& data : Catalog->Items) {
         if (!data) continue;
-        std::string own = data->GoogleID == data->ID ? "" : data->GoogleID;
-        products.push_back({data->ID, own, data->Type, data->Title, data->GetPrice(), data->Payouts});
+        auto own = [&](const std::string& id) { return id == data->ID ? "" : id; };
+        products.push_back({data->ID, own(data->GoogleID), own(data->AppleID), data->Type, data->Title,
+                            data->GetPrice(), data->Payouts});
     }
     Store::Get().Initialize(std::move(products), this);
 }
