@@ -37,6 +37,13 @@ bool BattlePass::IsRewardTaken(const std::string& itemKey, RewardIndexs index) c
     return !itemKey.empty() &&
            std::find(claims.begin(), claims.end(), ClaimOf(itemKey, index)) != claims.end();
 }
+bool BattlePass::HasUnclaimed() const {
+    return std::ranges::any_of(Config->Items, [&](const Ref<BattlePassItemSO>& tier) {
+        bool isReached = tier && tier->RequiredPoints <= _data.ExistsPoints;
+        return isReached && (!IsRewardTaken(tier->Key, RewardIndexs::Free) ||
+                             (_isPurchased && !IsRewardTaken(tier->Key, RewardIndexs::Prem)));
+    });
+}
 void BattlePass::SetRewardTaken(bool state, const std::string& itemKey, RewardIndexs index) {
     if (itemKey.empty() || IsRewardTaken(itemKey, index) == state) return;
     if (state) _data.ClaimedRewards.push_back(ClaimOf(itemKey, index));

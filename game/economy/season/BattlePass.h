@@ -28,6 +28,7 @@ public:
     int NewItemsCount(int previous, int now) const;  // tiers that open between the two
 
     bool IsRewardTaken(const std::string& itemKey, RewardIndexs index) const;
+    bool HasUnclaimed() const;  // the player may claim a reward now
     void TakeReward(const std::string& itemKey, RewardIndexs index, const std::string& placement);
     void SetRewardTaken(bool state, const std::string& itemKey, RewardIndexs index);
 

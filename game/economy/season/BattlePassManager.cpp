@@ -64,8 +64,10 @@ bool BattlePassManager::IsPurchased() const {
     return _purchasesManager && _purchasesManager->IsPurchased(BattlePassConfig->DefaultData.Key);
 }
 void BattlePassManager::OnPurchase(std::string key, PurchaseActionTypes) {
-    if (ActiveBattlePass && key == BattlePassConfig->DefaultData.Key)
-        ActiveBattlePass->SetPurchased(IsPurchased());
+    if (!ActiveBattlePass || key != BattlePassConfig->DefaultData.Key) return;
+    ActiveBattlePass->SetPurchased(IsPurchased());
+    // Buying the season late opens prizes of tiers reached long ago.
+    if (IsPurchased() && ActiveBattlePass->HasUnclaimed()) OnOpenReward("none");
 }
 
 // ---- Rewards

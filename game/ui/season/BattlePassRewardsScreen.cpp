@@ -3,8 +3,6 @@
 #include "engine/content/Json.h"
 #include "engine/storage/Preferences.h"
 #include "game/app/config/GameConfig.h"
-#include "game/core/Services.h"
-#include "game/core/news/AppNotifications.h"
 
 using BattlePassModule::BattlePassItemView;
 using BattlePassModule::ItemStates;
@@ -140,18 +138,7 @@ void BattlePassRewardsScreen::ShowPoints(int points) {
 }
 
 void BattlePassRewardsScreen::UpdateBadge() {
-    if (!NotificationBage) return;
-    for (const auto& tier : _itemsList) {
-        if (float(tier->RequiredPoints) > _screenState.Points) continue;
-        bool isFreeLeft = !_battlePass->IsRewardTaken(tier->Key, RewardIndexs::Free);
-        bool isPremLeft =
-            _battlePass->IsPurchased() && !_battlePass->IsRewardTaken(tier->Key, RewardIndexs::Prem);
-        if (!isFreeLeft && !isPremLeft) continue;
-        // Light the badge again: buying the season late opens prizes of tiers reached long ago.
-        if (The<AppNotifications>) The<AppNotifications>->Show("battlepass");
-        return;
-    }
-    NotificationBage->Hide();
+    if (NotificationBage && !_battlePass->HasUnclaimed()) NotificationBage->Hide();
 }
 
 // ---- The bar
