@@ -64,11 +64,11 @@ TEST_F(ClaimAllTest, Awards) {
 
 TEST_F(ClaimAllTest, TheSeason) {
     auto& season = *The<BattlePassModule::BattlePassManager>->ActiveBattlePass;
-    season.AddPoints(season.Config->Items[2]->RequiredPoints);
+    season.AddPoints(season.Config->Items[13]->RequiredPoints);
     At<BattlePassOpener>("Cards").Open();
     Step(20);
-    EXPECT_EQ(Press("Dialogs/Season(Clone)/Window/Rewards"), "350 2 ");
-    EXPECT_EQ(season.GetData().ClaimedRewards.size(), 3u);
+    EXPECT_EQ(Press("Dialogs/Season(Clone)/Window/Rewards"), "1 400 5 5 20 500 2 ");
+    EXPECT_EQ(season.GetData().ClaimedRewards.size(), 14u);
 }
 
 }  // namespace

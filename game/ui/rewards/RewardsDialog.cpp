@@ -20,8 +20,8 @@ void RewardsDialog::Show(const Ref<Prefab>& asset, const Rewards& rewards) {
 
 static void AddLikeToLike(RewardsDialog::Rewards& all, const GameRewards::RewardData& reward) {
     auto same = std::ranges::find_if(all, [&](const GameRewards::RewardData& other) {
-        return other.Name == reward.Name && other.ItemType == reward.ItemType &&
-               other.GetItemKey() == reward.GetItemKey();
+        return other.ItemType == reward.ItemType && other.CurrencyType == reward.CurrencyType &&
+               other.ProgressType == reward.ProgressType && other.GetItemKey() == reward.GetItemKey();
     });
     if (same == all.end()) all.push_back(reward);
     else same->Count += reward.Count;
