@@ -14,13 +14,15 @@ public:
     virtual void UpdateNotify() = 0;
 
     void FillFrom(const KeyValues& defaults);   // fields whose keys are missing stay as they are
-    void FillFrom(const Core::IValuesGetter&);  // fields whose keys are missing become empty
+    void FillFrom(const Core::IValuesGetter&);  // those fields become empty, but enums stay
 
 protected:
     // The field takes the key's value: a text, a number, a boolean or an enum's item.
     template <class T>
     void Follow(const char* key, T& field) {
-        _fields.emplace_back(key, [&field](const ConfigValue& value) { field = value.As<T>(); });
+        _fields.emplace_back(key, [&field](const ConfigValue& value) {
+            if (!std::is_enum_v<T> || !value.StringValue().empty()) field = value.As<T>();
+        });
     }
 
 private:

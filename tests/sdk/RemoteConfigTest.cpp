@@ -221,6 +221,11 @@ TEST_F(RemoteConfigTest, AClassOfTheGameFollowsItsKeys) {
     Step(6);
     EXPECT_EQ(lasting->Text(), "Rain 7 Welcome");  // for the whole run
     EXPECT_EQ(live->Text(), "Dry 8 ");
+    for (const char* values : {R"({"Weather": "Rain"})", "{}"}) {
+        ServerSays(values);
+        Step(6);
+        EXPECT_EQ(live->Text(), "Rain 0 ") << values;  // without its key an enum keeps its item
+    }
     Logged();
 }
 
