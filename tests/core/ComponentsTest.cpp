@@ -66,16 +66,20 @@ TEST_F(ComponentsTest, ParticlesStayInTheWorldAndGoWithTheirAnchor) {
 
 TEST_F(ComponentsTest, ASpinningSignRunsOnToWhereItBegan) {
     Place("+ Icon\n  AxisRotator Speeds=[0 0 90] StopAtZero=true");
-    auto& icon = At<AxisRotator>("Icon");
+    Place("+ Wheel turn 0 30 0\n  AxisRotator Speeds=[90 0 0] StopAtZero=true");
+    auto &icon = At<AxisRotator>("Icon"), &wheel = At<AxisRotator>("Wheel");
     auto angle = [&] { return EulerAngles(icon.Obj().Rotation()).z; };
     icon.Play();
+    wheel.Play();
     Step(1);
     EXPECT_NEAR(angle(), 90, 2);
     icon.Stop();
+    wheel.Stop();
     Step(0.25);
     EXPECT_GT(angle(), 180) << "forward";
     Step(2);
     EXPECT_LT(std::fabs(std::remainder(angle(), 360.f)), 1);
+    EXPECT_LT(Angle(wheel.Obj().Rotation(), AxisAngle({0, 1, 0}, 30)), 1);
 }
 
 TEST_F(ComponentsTest, ANumberTellsOfItsWay) {
