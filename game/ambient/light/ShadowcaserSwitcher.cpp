@@ -5,7 +5,7 @@ DESCRIBE(ShadowcaserSwitcher) {
     METHODS(Enable, Disable);
 }
 
-void ShadowcaserSwitcher::Apply(bool castsShadow) {
+void ShadowcaserSwitcher::Apply(ShadowModes mode) {
     for (auto& renderer : Renderers)
-        if (renderer) renderer->CastsShadow = castsShadow;
+        if (renderer) renderer->SetShadowMode(mode);
 }

@@ -11,7 +11,7 @@ public:
     void Disable() { Apply(_disabledState); }
 
 private:
-    void Apply(bool castsShadow);
+    void Apply(ShadowModes);
 
-    bool _enabledState = true, _disabledState = false;  // whether the renderers then cast shadows
+    ShadowModes _enabledState = ShadowModes::On, _disabledState = ShadowModes::Off;
 };
