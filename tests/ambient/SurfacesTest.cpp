@@ -13,7 +13,7 @@ class SurfacesTest : public DrawnTest {};
 
 TEST_F(SurfacesTest, AGroupBecomesOneMeshWhereItsPartsWere) {
     Place(R"(
-        + Town at 5 0 0 turn 90 scale 2
+        + Town at 5 0 0 turn 30 scale -2 1 3
           RuntimeBakedGroup SourcesAs=Renderer ShadowCast=On AddCollider=true BakeList=[A B]
           + A at 1 0 0
             MeshRenderer Model=kit/covers/crate

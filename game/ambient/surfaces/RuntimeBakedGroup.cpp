@@ -7,6 +7,12 @@ DESCRIBE(RuntimeBakedGroup) {
     METHODS(Bake, RemoveMissings);
 }
 
+static Affine Undo(const Affine& place) {
+    Vec3 start = InversePoint(place, {});
+    auto axis = [&](Vec3 way) { return InversePoint(place, way) - start; };
+    return {axis({1, 0, 0}), axis({0, 1, 0}), axis({0, 0, 1}), start};
+}
+
 void RuntimeBakedGroup::Bake() {
     if (DisableBake || _isBaked) return;
     std::vector<std::pair<MeshRef, Affine>> parts;
@@ -27,12 +33,12 @@ void RuntimeBakedGroup::Bake() {
     auto mesh = Merge(parts);
     SceneObject& baked = World::CreateAsleep("baked_" + Obj().Name);
     auto renderer = baked.AddComponent<MeshRenderer>();
-    renderer->Mesh = mesh;
     renderer->Material = sources[0]->Material;
     renderer->SetShadowMode(ShadowCast);
     renderer->ReceivesShadows = ShadowReceive;
     if (AddCollider) baked.AddComponent<MeshCollider>()->Mesh = TrianglesOf(*mesh);
     baked.SetParentKeepingWorld(&Obj());
+    renderer->Mesh = Merge({{mesh, Undo(baked.World())}});  // a mirrored or stretched group would distort it
     baked.Wake();
     for (auto& source : sources) Retire(*source);
     _isBaked = true;
