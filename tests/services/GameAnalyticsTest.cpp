@@ -7,6 +7,7 @@
 #include "game/levels/campaign/LocationsService.h"
 #include "game/levels/campaign/MissionController.h"
 #include "game/levels/manager/LevelManager.h"
+#include "game/levels/rewards/UnclaimedWin.h"
 #include "game/player/PlayerHumanoid.h"
 #include "game/player/health/PlayerHealth.h"
 #include "game/ui/dialogs/DialogPopupBuilder.h"
@@ -25,8 +26,7 @@ protected:
         Start();
         if (!withAppMetrica) Core::Velloran::ServiceLocator().UnBind<Analytics::AppMetricaAnalyticsService>();
         MissionController::Selected = LocationsService::GetDefaultMission();
-        Place(
-            "+ Player < characters/soldier/player\n+ Level\n  LevelManager Player=/Player\n  LevelAnalytics");
+        Place("+ Player < characters/soldier/player\n+ Level\n  LevelManager Player=/Player");
         Step(0.2);
         platform::ServiceRecord::Take();
         auto& level = At<LevelManager>("Level");
@@ -79,6 +79,16 @@ TEST_F(GameAnalyticsTest, ALevelIsToldFromItsStartToItsEnd) {
     EXPECT_EQ(Events(), "af_level_achieved{{5}}\n");
     Hurt(10000, true);
     EXPECT_EQ(Events(), "PlayerKilledGrenade\n");
+}
+
+TEST_F(GameAnalyticsTest, AMilestoneThatIsClaimedAtTheNextStartIsToldThen) {
+    Start();
+    MissionController::Selected = LocationsService::GetDefaultMission();
+    LocationsService::SetGlobalLevelIndex(5);
+    UnclaimedWin::Keep({});
+    Events();
+    Start();
+    EXPECT_NE(Events().find("af_level_achieved{{5}}\n"), std::string::npos);
 }
 
 TEST_F(GameAnalyticsTest, WithoutAServiceEachEventIsOneErrorAndTheLevelGoesOn) {
