@@ -1,4 +1,6 @@
 // The SDK's start: installers, then modules in their order, then the signal that all is ready.
+#include <unistd.h>
+
 #include "sdk/core/Velloran.h"
 #include "sdk/core/running/CoroutineRunner.h"
 #include "sdk/core/startup/ServicesInitializer.h"
@@ -111,6 +113,26 @@ TEST_F(SdkStartTest, AnInactiveModuleIsPassedOver) {
     EXPECT_EQ(Heard(),
               "install Advertising install Analytics 0.1 start Advertising 0.55 started 1 post Analytics "
               "post Advertising 1 ready");
+}
+
+class Slow final : public AbstractServiceInstaller {
+public:
+    InstallerPriority Priority() const override { return InstallerPriority::Instant; }
+    const char* Name() const override { return "Slow"; }
+
+protected:
+    void Install() override { usleep(20'000); }
+};
+TEST_F(SdkStartTest, WorkWithinOneFrameIsMeasuredToo) {
+    Velloran::Instance();
+    Velloran::ServiceLocator().AddInstaller(std::make_shared<Slow>());
+    float seconds = 0;
+    Velloran::ServiceLocator().Resolve<IInitObserver>()->OnInitDataReady.Add(
+        &witness, [&](const VelloranInitInfo& info) { seconds = info.ModuleInfos[0].second.InitTime; });
+    Velloran::Initialize();
+    Step(0.1);
+    EXPECT_GE(seconds, 0.02f);
+    Heard();
 }
 
 TEST_F(SdkStartTest, AModuleThatHangsHoldsNobodyForEver) {

@@ -12,6 +12,7 @@ namespace eng {
 // Other threads read the time too.
 static std::atomic<bool> gFollowsFrames = false;
 static std::atomic<double> gStart = 0;
+static const auto gProgramStart = std::chrono::steady_clock::now();
 
 void Clock::FollowFrames(bool follow, double start) {
     gStart = start - Time::Real;
@@ -21,6 +22,11 @@ void Clock::FollowFrames(bool follow, double start) {
 double Clock::Utc() {
     if (gFollowsFrames) return gStart + std::atomic_ref(detail::gClocks.Real);
     return std::chrono::duration<double>(std::chrono::system_clock::now().time_since_epoch()).count();
+}
+
+double Clock::SinceStart() {
+    if (gFollowsFrames) return std::atomic_ref(detail::gClocks.Real);
+    return std::chrono::duration<double>(std::chrono::steady_clock::now() - gProgramStart).count();
 }
 
 double Clock::Since(double moment) {

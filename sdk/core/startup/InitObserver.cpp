@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "engine/core/time/Clock.h"
 #include "sdk/core/Velloran.h"
 
 namespace VelloranSDK::Module::Core {
@@ -14,12 +15,12 @@ float ModuleInfo::UserDependentTime() const {
 }
 
 float InitObserver::CurrentTime() const {
-    return float(Time::Real - _zero);
+    return float(Clock::SinceStart() - _zero);
 }
 
 float InitObserver::InitStarted() {
     Velloran::Logger().LogInfo("Start VelloranSDK initialization");
-    _zero = Time::Real;
+    _zero = Clock::SinceStart();
     _summary.TimeSinceStartup = float(_zero);
     return _summary.TimeSinceStartup;
 }
