@@ -25,6 +25,11 @@ protected:
     static void LetThemLoad() {
         VelloranAdvertising::SetAdLoadingStatus(AdType::RewardedVideo | AdType::Interstitial, true);
     }
+    static void HaveOnlyBanners() {
+        Content::SetFile("sdk/AdvertisingSettings.asset",
+                         "AdvertisingSettings SupportedAdModules=[Banner] IsAdAutoLoadingEnabled=true "
+                         "IsAppLovinEnabled=true\n");
+    }
     void StartWithAds() {
         Start();
         LetThemLoad();
@@ -237,15 +242,22 @@ TEST_F(AdsTest, WhoLacksABannerMayAskForAnotherAtOnce) {
 }
 
 TEST_F(AdsTest, ABannerThatIsAskedForWhileItLoadsIsShownAndPaidOnce) {
-    Content::SetFile("sdk/AdvertisingSettings.asset",
-                     "AdvertisingSettings SupportedAdModules=[Banner] IsAdAutoLoadingEnabled=true "
-                     "IsAppLovinEnabled=true\n");
+    HaveOnlyBanners();
     Start();
     Told("");
     VelloranAdvertising::DisplayBanner("Menu", nullptr);
     Step(3);
     std::string told = Told("orvento logEvent $default_instance ad_banner_ilrd");
     EXPECT_EQ(std::count(told.begin(), told.end(), '\n'), 1) << told;
+}
+
+TEST_F(AdsTest, ABannerThatIsAskedForBeforeItsBidIsThereIsMadeOnce) {
+    HaveOnlyBanners();
+    Answers("amazon.request never");
+    Start();
+    VelloranAdvertising::DisplayBanner("Menu", nullptr);
+    Step(12);
+    EXPECT_EQ(Told("max createBanner"), "max createBanner banner 7\n");
 }
 
 TEST_F(AdsTest, WithoutTheSdkTheAnswerComesAllTheSame) {

@@ -58,7 +58,9 @@ AppLovinSource::Params AppLovinSource::Create(Result result, const MaxAdInfo* in
 
 void AppLovinSource::StartLoadingAd() {
     AdvertisingSourceBase::StartLoadingAd();
-    if (AppLovinSdkSettings::Instance().GetAdModuleSettingsForAdType(AdType())) _runner->Run(Load());
+    if (!AppLovinSdkSettings::Instance().GetAdModuleSettingsForAdType(AdType())) return;
+    _runner->Stop(_load);  // a banner may be asked for while the adapters are still being waited for
+    _load = _runner->Run(Load());
 }
 Routine AppLovinSource::Load() {
     if (!std::exchange(_hasAskedAdapters, true)) {  // start all requests, then wait for the answers

@@ -34,6 +34,7 @@ protected:
 private:
     eng::Routine Load();
     bool _hasAskedAdapters = false;
+    eng::RoutineHandle _load;
 };
 
 }  // namespace VelloranSDK::Module::AppLovin
