@@ -183,6 +183,17 @@ TEST_F(AdsTest, NoneLoadsBeforeTheGameAllowsIt) {
     EXPECT_EQ(Told("max load"), "max load interstitial between_levels\n");
 }
 
+TEST_F(AdsTest, AKindWithoutAnIdIsReportedAndNeverAskedFor) {
+    Content::SetFile("sdk/AppLovinSdkSettings.asset",
+                     "AppLovinSdkSettings AdModules=[{AdType=RewardedVideo} "
+                     "{AdType=Interstitial AndroidModuleId=between_levels}]");
+    Start();
+    LetThemLoad();
+    Step(1);
+    EXPECT_EQ(Told("max load"), "max load interstitial between_levels\n");
+    EXPECT_EQ(Logged(), "Velloran:E: there is no ad unit for RewardedVideo: it stays unavailable\n");
+}
+
 TEST_F(AdsTest, ALoadedOneIsThrownAwayAndTheNextOneComes) {
     StartWithAds();
     auto& ads =

@@ -84,8 +84,8 @@ void AppLovinAdvertisingMediatorImplementor::Initialize(bool isTrackingEnabled) 
     std::vector<std::string> units;
     for (AdType type : {AdType::RewardedVideo, AdType::Interstitial, AdType::Banner}) {
         auto* module = AppLovinSdkSettings::Instance().GetAdModuleSettingsForAdType(type);
-        if (module && Advertising::AdvertisingSettings::Instance().IsAdTypeEnabled(type))
-            units.push_back(module->AndroidModuleId);
+        bool isEnabled = Advertising::AdvertisingSettings::Instance().IsAdTypeEnabled(type);
+        if (isEnabled && module && !module->AndroidModuleId.empty()) units.push_back(module->AndroidModuleId);
     }
     if (auto adapter = _facebook.Get()) {
         adapter->SetDataProcessingOptions();

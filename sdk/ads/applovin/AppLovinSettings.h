@@ -1,4 +1,4 @@
-// Settings of the mediation module. Ids are product configuration; the house's own ads need none of them.
+// Settings of the mediation module. A kind of ad without an id stays unavailable.
 #pragma once
 #include "engine/math/Colour.h"
 #include "sdk/ads/AdTypes.h"

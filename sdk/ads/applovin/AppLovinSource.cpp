@@ -47,7 +47,8 @@ platform::IAppLovinMax::AdEvents& AppLovinSource::Outside() const {
 void AppLovinSource::InitializeModule() {
     auto* module = AppLovinSdkSettings::Instance().GetAdModuleSettingsForAdType(AdType());
     if (module) _adUnitId = module->AndroidModuleId;
-    else Velloran::Logger().LogError("there is no ad unit for {0}: it stays unavailable", NameOf(AdType()));
+    if (_adUnitId.empty())
+        Velloran::Logger().LogError("there is no ad unit for {0}: it stays unavailable", NameOf(AdType()));
 }
 AppLovinSource::Params AppLovinSource::Create(Result result, const MaxAdInfo* info) {
     Params params;
@@ -58,7 +59,7 @@ AppLovinSource::Params AppLovinSource::Create(Result result, const MaxAdInfo* in
 
 void AppLovinSource::StartLoadingAd() {
     AdvertisingSourceBase::StartLoadingAd();
-    if (!AppLovinSdkSettings::Instance().GetAdModuleSettingsForAdType(AdType())) return;
+    if (_adUnitId.empty()) return;
     _runner->Stop(_load);  // a banner may be asked for while the adapters are still being waited for
     _load = _runner->Run(Load());
 }
