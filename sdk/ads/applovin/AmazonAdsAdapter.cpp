@@ -4,6 +4,7 @@
 #include "platform/ads/IAmazonAds.h"
 #include "sdk/ads/applovin/AmazonSettings.h"
 #include "sdk/core/Velloran.h"
+#include "sdk/core/running/Waits.h"
 
 namespace VelloranSDK::Module::AppLovin {
 
@@ -84,7 +85,8 @@ Routine AmazonAdsAdapter::Ask(AdType type, std::string adUnitId, Request request
     };
     platform::Service<platform::IAmazonAds>::Get().Request(request.SlotId, request.Width, request.Height,
                                                            request.IsVideo, done);
-    while (!*answer && Time::Real < start + request.Timeout) co_await NextFrame{};
+    std::function<bool()> hasAnswered = [answer] { return answer->has_value(); };
+    co_await Core::Waits::Get().WaitWhile(request.Timeout, hasAnswered, nullptr);
     *succeeded = *answer && (*answer)->IsSuccess;
     if (!analytics) co_return;
     data.Time = float(Time::Real - start);
