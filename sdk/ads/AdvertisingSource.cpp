@@ -72,7 +72,8 @@ void AdvertisingSourceBase::LoadAd() {
 }
 
 Routine AdvertisingSourceBase::WaitForPermission() {
-    while (!IsAdCanBeLoaded()) co_await NextFrame{};
+    do co_await FrameEnd{};  // several requests within one frame load one ad
+    while (!IsAdCanBeLoaded());
     StartLoadingAd();
 }
 

@@ -4,6 +4,7 @@
 #include "platform/ads/IAppLovinMax.h"
 #include "sdk/ads/VelloranAdvertising.h"
 #include "sdk/ads/applovin/AppLovinHelper.h"
+#include "sdk/ads/applovin/AppLovinMediator.h"
 #include "tests/sdk/StartedSdk.h"
 
 namespace {
@@ -181,6 +182,15 @@ TEST_F(AdsTest, NoneLoadsBeforeTheGameAllowsIt) {
     VelloranAdvertising::SetAdLoadingStatus(AdType::Interstitial, true);
     Step(0.1);
     EXPECT_EQ(Told("max load"), "max load interstitial between_levels\n");
+}
+
+TEST_F(AdsTest, SeveralRequestsWithinOneFrameLoadOne) {
+    StartWithAds();
+    using VelloranSDK::Module::AppLovin::AppLovinAdvertisingMediatorImplementor;
+    auto mediator = Velloran::ServiceLocator().Resolve<AppLovinAdvertisingMediatorImplementor>();
+    for (int i = 0; i < 2; ++i) mediator->SupportedAdsModules[0]->LoadAd();
+    Step(0.1);
+    EXPECT_EQ(Told("max load"), "max load rewarded for_a_reward\n");
 }
 
 TEST_F(AdsTest, AKindWithoutAnIdIsReportedAndNeverAskedFor) {
