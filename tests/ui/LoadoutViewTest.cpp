@@ -1,5 +1,6 @@
 // What the player's buttons say of his weapons.
 #include "game/characters/Humanoid.h"
+#include "game/characters/cover/HumanoidCoverController.h"
 #include "game/characters/equip/HumanoidEquipController.h"
 #include "game/characters/equip/HumanoidWeaponsController.h"
 #include "game/ui/hud/player/PlayerSlotViews.h"
@@ -73,6 +74,16 @@ TEST_F(LoadoutViewTest, AChosenWeaponIsMarkedUntilHeHoldsItOrTheChangeIsBrokenOf
     Step(3);
     EXPECT_TRUE(button.IsSelected);
     EXPECT_FALSE(isMarked());
+}
+
+TEST_F(LoadoutViewTest, TheRowStaysDimUntilHeIsInHisShelter) {
+    const Humanoid& player = At<Humanoid>("Player");
+    const CanvasGroup& row = At<CanvasGroup>("Hud/Controls/Safe/Loadout");
+    ASSERT_TRUE(player.Motion->IsMoving());
+    for (double end = Time::Now + 10; Time::Now < end && !player.Cover()->InCover();) Step(1 / 60.);
+    EXPECT_LT(row.Alpha, 0.5f) << "a scripted moment may begin right here";
+    Step(0.5);
+    EXPECT_EQ(row.Alpha, 1);
 }
 
 }  // namespace

@@ -2,6 +2,7 @@
 
 #include "engine/ui/input/KeySteps.h"
 #include "game/characters/Humanoid.h"
+#include "game/characters/cover/HumanoidCoverController.h"
 #include "game/characters/equip/HumanoidEquipController.h"
 #include "game/characters/equip/HumanoidWeaponsController.h"
 #include "game/characters/inventory/Inventory.h"
@@ -118,6 +119,8 @@ void PlayerLoadoutView::OnEnabled() {
 void PlayerLoadoutView::OnFrame() {
     if (!_inited || !_canvasGroup) return;
     UpdateCanSwap();
+    // A scripted moment may begin as soon as he is in the shelter: the row would light up only to vanish.
+    if (_player->Controlled->Cover()->InCoverTransition()) return;
     _canvasGroup->Alpha = MoveToward(_canvasGroup->Alpha, _canvasGroupAlphaTarget, FadeSpeed * Time::Delta);
 }
 void PlayerLoadoutView::UpdateCanSwap() {
