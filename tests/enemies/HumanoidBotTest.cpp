@@ -272,6 +272,9 @@ TEST_F(HumanoidBotTest, HeRunsAboutInFlamesAndDies) {
     EXPECT_TRUE(At<ParticleSystem>(guard.Obj().FindBelow("Flames")->Path()).IsPlaying());
     EXPECT_FALSE(guard.Controlled->WeaponController->Context.Exists()) << "he lets go of his weapon";
     EXPECT_TRUE(StepUntil([&] { return !guard.Controlled->IsAlive(); }, 2));
+    AudioSource& thud = At<AudioSource>("Guard/Fall");
+    EXPECT_TRUE(StepUntil([&] { return !thud.IsPlaying(); }, 0.4));
+    EXPECT_FALSE(StepUntil([&] { return thud.IsPlaying(); }, 1)) << "he hits the ground twice";
 }
 
 TEST_F(HumanoidBotTest, WhoGetsAnOrderInFlamesFightsOn) {
