@@ -1,11 +1,9 @@
 #include "game/characters/motion/HumanoidMotionNav.h"
 
-#include "engine/physics/Physics.h"
 #include "game/characters/Humanoid.h"
 #include "game/characters/animation/HumanoidAnimation.h"
 #include "game/characters/cover/HumanoidCoverController.h"
 #include "game/characters/cover/WayPoint.h"
-#include "game/core/Layers.h"
 #include "game/core/Order.h"
 
 DESCRIBE(HumanoidMotionNav) {
@@ -43,7 +41,6 @@ void HumanoidMotionNav::Enable() {
 }
 void HumanoidMotionNav::Disable() {
     StopRoutine(_offMeshLinkCor);
-    StopRoutine(_stepDownCor);  // a scene may put him somewhere else now
     if (Agent) Agent->SetEnabled(false);
 }
 
@@ -268,22 +265,8 @@ void HumanoidMotionNav::Complete() {
     Agent->ResetPath();
     _needStopping = _useMoveAnimation = false;
     State = MotionState::Destination;
-    StartRoutine(_stepDownCor, StepDown());
     DestinationEvent.Invoke();
     if (order == _order) EnterWayPoint();
-}
-
-// Beside low things and on rough slopes the navigation mesh is too high: who stays there would float.
-Routine HumanoidMotionNav::StepDown() {
-    constexpr float kMost = 0.35f, kSpeed = 1;  // metres, metres per second
-    while (State == MotionState::Destination) {
-        Vec3 feet = Obj().Position();
-        auto ground = Physics::Ray(feet + Vec3{0, kMost, 0}, {0, -1, 0}, 2 * kMost,
-                                   {.Layers = Layers::Walls, .Triggers = false, .Except = &Obj()});
-        if (!ground || ground->Point.y >= feet.y) co_return;
-        Obj().SetPosition({feet.x, std::max(ground->Point.y, feet.y - Time::Delta * kSpeed), feet.z});
-        co_await NextFrame{};
-    }
 }
 
 // A point without a shelter is entered once for each order: as soon as he is near it.

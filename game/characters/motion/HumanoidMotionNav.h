@@ -66,7 +66,6 @@ private:
     void BeginArrival();
     bool CanCompleteDestination() const;
     void Complete();
-    Routine StepDown();
     void EnterWayPoint();
 
     void StartLink();
@@ -84,5 +83,5 @@ private:
     float _moveAnimationValue = 0;
     bool _needStopping = false;      // he ran so fast that a halt needs a motion
     bool _useMoveAnimation = false;  // the way is long enough for the running animation
-    RoutineHandle _executionCor, _offMeshLinkCor, _stepDownCor;
+    RoutineHandle _executionCor, _offMeshLinkCor;
 };
