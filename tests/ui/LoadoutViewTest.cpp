@@ -61,6 +61,23 @@ TEST_F(LoadoutViewTest, WhatAMomentGaveHimIsSeenOnceTheControlsReturn) {
     EXPECT_EQ(button.Bullets->Text, "12<size=36></size>");
 }
 
+TEST_F(LoadoutViewTest, AWeaponThatHeFoundHasAButtonWhileHeHoldsIt) {
+    auto& equip = *At<Humanoid>("Player").EquipController;
+    auto& weapons = *At<Humanoid>("Player").WeaponController;
+    auto& button = At<PlayerWeaponSlotView>("Hud/Controls/Safe/Loadout/Found");
+    Place("+ Millwheel < weapons/millwheel/millwheel");
+    EXPECT_FALSE(button.Obj().Active());
+    equip.ForceSelectWeapon(&At<Weapon>("Millwheel"));
+    EXPECT_TRUE(button.Obj().Active());
+    EXPECT_TRUE(button.IsSelected);
+    EXPECT_FALSE(button.NextSelectedView->IsLive());
+    weapons.Context.Reloadable->Bullets = 41;
+    weapons.ShootEvent.Invoke();
+    EXPECT_EQ(button.Bullets->Text, "41<size=36></size>");
+    equip.ForceSelectWeapon(0);
+    EXPECT_FALSE(button.Obj().Active());
+}
+
 TEST_F(LoadoutViewTest, AChosenWeaponIsMarkedUntilHeHoldsItOrTheChangeIsBrokenOff) {
     auto& equip = *At<Humanoid>("Player").EquipController;
     equip.BlockSwitchInMotion = false;

@@ -25,6 +25,12 @@ Ref<InventorySystem::Item> PlayerLoadoutView::GetItemInSlot(int slotIndex) const
     return IsInventorySlot(slotIndex) ? _player->Controlled->Inventory->Slots[size_t(slotIndex)].Item
                                       : nullptr;
 }
+Ref<InventorySystem::Item> PlayerLoadoutView::GetFoundWeapon() const {
+    const WeaponContext& held = _player->Controlled->WeaponController->Context;
+    bool isFound = held.Reloadable && !held.Weapon->IgnoreConsumption() &&
+                   _player->Controlled->Inventory->ContainsInInventory(held.Weapon.Get()) < 0;
+    return isFound ? held.Weapon : nullptr;
+}
 
 void PlayerLoadoutView::Init(Ref<PlayerHumanoid> player) {
     using Self = PlayerLoadoutView;
@@ -67,11 +73,12 @@ void PlayerLoadoutView::SelectView(int selected) {
         if (isSelected) slot.View->Select();
         else slot.View->Deselect();
     }
+    UpdateView();
 }
 void PlayerLoadoutView::SetNextIndication(int next) {
     for (const SlotViewDefinition& slot : ViewDefinitions) {
         if (!slot.CanBeSelected) continue;
-        if (slot.SlotIndex == next) slot.View->SelectNext();
+        if (next >= 0 && slot.SlotIndex == next) slot.View->SelectNext();
         else slot.View->DeselectNext();
     }
 }

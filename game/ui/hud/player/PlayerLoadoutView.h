@@ -35,6 +35,7 @@ public:
     bool IsPointerOverCancelThrowArea(Vec2 screenPoint) const;
     void CancelThrowClick() { CancelThrowEvent.Invoke(); }
     Ref<InventorySystem::Item> GetItemInSlot(int slotIndex) const;
+    Ref<InventorySystem::Item> GetFoundWeapon() const;  // in his hands, not his own, and can run empty
 
     void OnEnabled() override;
     void OnFrame() override;

@@ -61,7 +61,8 @@ void PlayerLoadoutSlotView::ClearData() {
 
 // ---- Weapons
 void PlayerWeaponSlotView::UpdateData() {
-    Ref<InventorySystem::Item> item = _owner->GetItemInSlot(_slotIndex);
+    Ref<InventorySystem::Item> item =
+        _slotIndex < 0 ? _owner->GetFoundWeapon() : _owner->GetItemInSlot(_slotIndex);
     if (item != _item) {
         _item = item;
         _weapon = Cast<Weapon>(item.Get());
