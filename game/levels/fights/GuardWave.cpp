@@ -24,7 +24,7 @@ DESCRIBE(GuardWave) {
 
 static constexpr float kAimedFor = 9;  // metres: the distance for which the templates' spread is set
 static constexpr int kMostShifts = 2;
-static constexpr int kMostFallen = 8;  // bodies of one wave that lie about unseen
+static constexpr int kMostFallen = 5;  // bodies of one wave that lie about unseen
 
 void GuardWave::OnCreated() {
     GameEvents::WeaponHitWithDamage.Add(this, &GuardWave::OnWeaponHit);
