@@ -299,6 +299,23 @@ TEST_F(MomentsTest, WhoIsKilledByHandFallsForward) {
     EXPECT_GT(At<Humanoid>("Moment/Victim").Body->Head->Position().z, player + 0.5f);
 }
 
+// He may have fought far from there.
+TEST_F(MomentsTest, TheOldWeaponLiesBesideTheFoundOnesPlace) {
+    Begin({"moments/floor_weapon", R"(
+            + Door at 12 0 0
+              WayPoint
+              + Shelter
+                Shelter Type=Idle
+                  EnterEvent -> Moment:CutPoint_PickUpWeaponFromFloor.Play())",
+           "Door"},
+          {});
+    const Humanoid& player = At<Humanoid>("Player");
+    Ref<Weapon> old = player.EquipController->SelectedWeapon();
+    PlayOn(20);
+    EXPECT_NE(player.EquipController->SelectedWeapon(), old);
+    EXPECT_LT(Length(old->Obj().Position() - player.Obj().Position()), 3);
+}
+
 TEST_F(MomentsTest, AnEnemysEndsWithoutThePlayer) {
     AnsweringScreen& screen = Begin({"", R"(
               CutPoint_Enter GetShelter=/Saddle/Shelter ActorType=Bot

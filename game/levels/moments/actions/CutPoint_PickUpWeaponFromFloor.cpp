@@ -46,7 +46,7 @@ Routine CutPoint_PickUpWeaponFromFloor::PickUp() {
     }
     EndEvent.Invoke();
 }
-// While the camera looks at the weapon, the player is put near it with empty hands.
+// While the camera looks at the weapon, the player is put near it and lets his own fall there.
 Routine CutPoint_PickUpWeaponFromFloor::LookThere() {
     if (auto camera = InitCamera->GetComponent<VirtualCamera>())
         The<MainCameraSM>->CloneParamsOfRenderCamera(*camera);
@@ -54,10 +54,10 @@ Routine CutPoint_PickUpWeaponFromFloor::LookThere() {
     co_await NextFrame{};
     SetCamera(CameraOnWeapon, _toWeaponCameraTime);
     co_await Seconds{_toWeaponCameraTime};
-    _actor->EquipController->ForceSelectWeapon(0);
-    _actor->EquipController->DropFromSlot(0, {}, {});
     _actor->GoTeleport(WaitPoint);
     co_await Seconds{_stayToTakeTime};
+    _actor->EquipController->ForceSelectWeapon(0);
+    _actor->EquipController->DropFromSlot(0, {}, {});
 }
 Routine CutPoint_PickUpWeaponFromFloor::WalkThere() {
     _actor->GoTo(StayPoint);
