@@ -40,7 +40,7 @@ TELLING = .65  # tries with a higher chance to win tell little, so the enemies a
 ENOUGH = .8  # share of tries won by players with the health that the map asks for
 LEAST_ASKED = 90  # new players have a little more
 HITS = 14  # a guard's bullets that it takes at least to kill a player who buys everything; with fewer, one burst could do it
-MORE_HITS = {38: 17}  # guards come without end at the Last Stop: with 14, one burst took 60 % of the player's health
+MORE_HITS = {38: 23}  # guards come without end at the Last Stop: with 17, players who buy half of the gear lose every other try
 FIRST_SEED = 100000  # higher than any seed of tests/fairplay, so that it judges by other tries
 
 
