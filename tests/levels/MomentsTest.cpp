@@ -73,6 +73,14 @@ struct Case {
     bool EndsLevel = false;  // then the controls stay hidden, unless the moment is switched off
 };
 
+// It begins at a door, far from the weapon, as after a fight.
+const Case kFloorWeapon{"moments/floor_weapon", R"(
+            + Door at 12 0 0
+              WayPoint
+              + Shelter
+                Shelter Type=Idle
+                  EnterEvent -> Moment:CutPoint_PickUpWeaponFromFloor.Play())",
+                        "Door"};
 const Case kRocket{"", R"(
               CutPoint_BotRPG GetShelter=/Perch/sit_left/Shelter ActorType=Bot LookCameraPoint=Moment/View
               + View at 0 2 6
@@ -199,13 +207,7 @@ TEST_F(MomentsTest, HoweverOneEndsThePlayerIsFreeAgain) {
               WayPoint
               + Shelter
                 Shelter Type=Empty)"},
-                            {"moments/floor_weapon", R"(
-            + Door at 2 0 0
-              WayPoint
-              + Shelter
-                Shelter Type=Idle
-                  EnterEvent -> Moment:CutPoint_PickUpWeaponFromFloor.Play())",
-                             "Door"},
+                            kFloorWeapon,
                             kRocket};
     for (const Case& moment : moments) {
         bool asks = true;
@@ -299,16 +301,8 @@ TEST_F(MomentsTest, WhoIsKilledByHandFallsForward) {
     EXPECT_GT(At<Humanoid>("Moment/Victim").Body->Head->Position().z, player + 0.5f);
 }
 
-// He may have fought far from there.
 TEST_F(MomentsTest, TheOldWeaponLiesBesideTheFoundOnesPlace) {
-    Begin({"moments/floor_weapon", R"(
-            + Door at 12 0 0
-              WayPoint
-              + Shelter
-                Shelter Type=Idle
-                  EnterEvent -> Moment:CutPoint_PickUpWeaponFromFloor.Play())",
-           "Door"},
-          {});
+    Begin(kFloorWeapon, {});
     const Humanoid& player = At<Humanoid>("Player");
     Ref<Weapon> old = player.EquipController->SelectedWeapon();
     PlayOn(20);
