@@ -6,7 +6,7 @@
 class GridDestructionBlock : public Component, public IDamageable {
     COMPONENT(GridDestructionBlock, Component)
 public:
-    bool OverrideFromOwner = true;  // the next three and DestroyOfFireContact come from the owner
+    bool OverrideFromOwner = true;  // the next four come from the owner
     int DestructionTier = 2;        // weaker hits don't count
     DamageFilterTypes DamageFilterType = DamageFilterTypes::Include;
     DamageTypeSet DamageFilter;
