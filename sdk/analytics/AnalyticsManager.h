@@ -28,7 +28,7 @@ public:
     template <class T>
     std::shared_ptr<T> GetService() const {
         for (auto& service : Available())
-            if (typeid(*service) == typeid(T)) return std::static_pointer_cast<T>(service);
+            if (auto found = std::dynamic_pointer_cast<T>(service)) return found;
         return nullptr;
     }
 };
