@@ -3,6 +3,7 @@
 #pragma once
 #include "engine/animation/AimSolver.h"
 #include "engine/ui/input/PointerHooks.h"
+#include "game/core/Layers.h"
 #include "game/core/components/movers/TransformFollowSwitcher.h"
 
 class PlayerHumanoid;
@@ -17,7 +18,7 @@ public:
     Ref<SceneObject> BodyPivotTarget, BodyPivot, AimPivot;
     Ref<SceneObject> FollowPointTarget;  // where the camera wants to be
     Ref<SceneObject> FollowPoint;        // the same, but in front of any wall
-    std::vector<int> CameraStuckLayers{0, 10};
+    std::vector<int> CameraStuckLayers{Layers::Default, Layers::Ground};
 
     Ref<SceneObject> CombatPoint;  // moves between the places below
     Ref<SceneObject> StayAimL, StayHideL, StayThrowL, StayAimR, StayHideR, StayThrowR;

@@ -3,6 +3,7 @@
 #pragma once
 #include "engine/render/camera/Camera.h"
 #include "engine/ui/UiRect.h"
+#include "game/core/Layers.h"
 #include "game/player/targets/SelectableAttackTarget.h"
 
 class PlayerHumanoid;
@@ -12,7 +13,7 @@ class PlayerTargetSelector : public Component {
 public:
     Ref<UiRect> AutoSelectTargetArea;     // around the crosshair
     bool AutoSelectUseNearFilter = true;  // takes the target nearest to its middle; otherwise any in it
-    std::vector<int> IgnoredLayer{2};     // layers that don't block the line of sight
+    std::vector<int> IgnoredLayer{Layers::Ignored};  // layers that don't block the line of sight
 
     Ref<AttackTarget> SelectedTarget;
     Ref<SelectableAttackTarget> SelectedSelectableTarget;  // the same target, if the player can choose it

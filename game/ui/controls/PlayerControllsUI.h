@@ -5,6 +5,7 @@
 #include "engine/audio/AudioClip.h"
 #include "engine/ui/UiRect.h"
 #include "engine/ui/input/Pointer.h"
+#include "game/core/Layers.h"
 #include "game/weapons/Weapon.h"
 
 class AxisRotator;
@@ -28,10 +29,10 @@ class PlayerControllsUI : public Component {
 public:
     Ref<GameCanvas> GetGameCanvas;  // the canvas above this object
     Ref<Zemko::UISystem::UIScreenView> ControllsScreen;
-    float CrosshairSensitivity = 1;         // pixels per pixel of finger movement
-    float CrosshairDragThreshold = 0.075f;  // inches that a finger must move before it aims
-    float MinAimDistanceToTarget = 2;       // metres from his chest to the aim point
-    std::vector<int> AimIgnoredLayer{2};    // layers that the aim passes through
+    float CrosshairSensitivity = 1;                     // pixels per pixel of finger movement
+    float CrosshairDragThreshold = 0.075f;              // inches that a finger must move before it aims
+    float MinAimDistanceToTarget = 2;                   // metres from his chest to the aim point
+    std::vector<int> AimIgnoredLayer{Layers::Ignored};  // layers that the aim passes through
     Ref<CrosshairView> CurrentCrosshair;
     Ref<CrosshairView> DefaultCrosshair;  // for weapons without a crosshair of their own
     Ref<UiRect> CrosshairZone;            // where fingers aim; the crosshair stays in it

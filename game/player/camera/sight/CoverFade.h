@@ -5,6 +5,7 @@
 
 #include "engine/physics/Physics.h"
 #include "engine/render/MeshRenderer.h"
+#include "game/core/Layers.h"
 
 class PlayerHumanoid;
 
@@ -12,7 +13,7 @@ class CoverFade : public Component {
     COMPONENT(CoverFade, Component)
 public:
     Ref<PlayerHumanoid> Player;
-    std::vector<int> CoverLayers{0, 10};
+    std::vector<int> CoverLayers{Layers::Default, Layers::Ground};
 
     using Visit = std::function<void(const Collider&)>;
 
