@@ -6,7 +6,7 @@ import re
 CONTENT = os.path.join(os.path.dirname(os.path.dirname(os.path.abspath(__file__))), 'content')
 WIDTH = 110
 # Values that equal a class's default are left out of the files. So are all others that are empty, 0 or false.
-DEFAULTS = dict(UnlockLocationIndex=-1, CrosshairCustomSize=-1, IsActive=True, CanX2=True, AllwaysActive=True,
+DEFAULTS = dict(UnlockLocationIndex=-1, IsActive=True, CanX2=True, AllwaysActive=True,
                 RarityType='COMMON', ProgressType='None', ValueForOpen=1, UnlockLevelIndex=11, MaxMissionsCount=6,
                 ExpireTime=86400, CurrencyType='Money', ValueType='Int', Armor='', OutfitType='None')
 

@@ -49,9 +49,7 @@ def tables():
         store_products=live.products(), store_tiles=live.store_tiles(), reward_sequences=live.sequences(),
         vip=live.vip(), offers=live.offers(), interstitials=live.ads(), time_items=live.time_items(),
         found_rewards=live.in_level(), difficulty=live.difficulty(), config=live.config(), currencies=live.currencies(),
-        characters=live.characters(), rarity=live.RARITY, tutorials=texts.tutorials(), dialogs=texts.dialogs(),
-        radio=texts.radio(), voices=texts.voices(), greetings=texts.greetings(), notifications=texts.notifications(),
-        tips=texts.tips(), game=texts.GAME,
+        characters=live.characters(), rarity=live.RARITY, notifications=texts.notifications(),
         user_levels=[dict(Experience=int(round(120*1.12**i/10)*10)) for i in range(30)])
     result['upgrades'] = items.TABLES  # filled by the items above
     return result
@@ -340,7 +338,7 @@ def write_player(all_tables, places):
     def item(key):
         return Word(places[key]) if key else ''
     characters = all_tables['characters']
-    definitions = [{name: key if name == 'Key' else item(key) for name, key in one.items() if name != 'Name'}
+    definitions = [{name: key if name == 'Key' else item(key) for name, key in one.items()}
                    for one in characters['CharacterDefinitions']]
     started = [dict(Item=item(one['Item']), Count=one['Count']) for one in characters['StartedItems']]
     values = [dict(Type=Word(one['Type']), Value=one['Value']) for one in all_tables['currencies']['StartValues']]
@@ -361,10 +359,10 @@ def write_services(all_tables):
         products.append(Word(write('store/' + one['ID'], 'IAPProductDataSO', record)))
     write('store/products', 'IAPProductsListSO', dict(Items=products))
     for one in all_tables['reward_sequences']['Items']:
-        record = {name: value for name, value in one.items() if name not in ('PlacementKey', 'Rewards')}
+        record = {name: value for name, value in one.items() if name != 'Rewards'}
         write('store/' + one['SequenceKey'], 'RewardSequenceConfigSO', dict(Data=record))
     for one in all_tables['interstitials']['Configs']:
-        record = {name: value for name, value in one.items() if name not in ('Name', 'About')}
+        record = {name: value for name, value in one.items() if name != 'Name'}
         write('services/ads_' + snake(one['Name']), 'InterstitialAdsConfig', record)
     for one in all_tables['notifications']['PushList']:
         write('services/' + one['Key'], 'PushNotificationDataSO', one)

@@ -98,8 +98,8 @@ def write_all(tables, places, reward):
         write_template('store/shelves/' + shelf, 'A shelf of the store.',
                        '+ Shelf < ui/store/shelf\n' + ''.join(things))
     for one in tables['time_items']['Items']:
-        write_template('store/' + snake(one['ItemKey']), 'What grows in what the player owns.', '+ Grows\n' + component(
-            'TimeItem', {name: one[name] for name in ('ItemKey', 'ItemsPerHour', 'TimeCheckDelay', 'CountMax')}))
+        write_template('store/' + snake(one['ItemKey']), 'What grows in what the player owns.',
+                       '+ Grows\n' + component('TimeItem', one))
     for one in tables['reward_sequences']['Items']:
         gifts = ''.join('  + Gift%d < ui/store/gift\n' % (k + 1) + component(
             '~ :RewardSequenceItemView', dict(RewardItem=reward(gift)), 4) for k, gift in enumerate(one['Rewards']))

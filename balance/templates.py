@@ -9,7 +9,6 @@ from scenes import read
 # For each parameter in a weapon's table: the fields of its component.
 STAGES = dict(Damage=['Damage'], FireRate=['FireRate'], Spread=['Spread'], Ammo=['Bullets', 'BulletMax'],
               FireIntensity=['FireIntensity'])
-COMBAT = ('FirstHideTime', 'BeforeShootDelay', 'ShootDuration', 'AfterShootDelay', 'ShelterDuration')
 
 
 def record_of(text, component):
@@ -84,15 +83,14 @@ def write_enemies():
         if not text:
             continue
         health = int(curves.ENEMY_HEALTH*enemy['HealthFactor'] + .5)
-        fight = {name: enemy[name] for name in COMBAT}
         weapon = dict(Damage=int(curves.ENEMY_BULLET*enemy['BulletFactor'] + .5), Spread=enemy['WeaponSpread'],
                       FireRate=enemy['WeaponFireRate'])
         text = put(text, 'HumanoidBotHealth', dict(Health=health, MaxHealth=health))
-        text = put(text, 'HumanoidBotCombatModule', fight, base)
+        text = put(text, 'HumanoidBotCombatModule', enemy['Fight'], base)
         gun = re.search(r'~ :(Weapon_\w+)', text)
         text = put(text, gun[1] if gun else 'Weapon_Rifle', weapon, base)
         write(path, text)
-        base = base or fight | weapon
+        base = base or enemy['Fight'] | weapon
 
 
 def write_aim():
