@@ -14,7 +14,7 @@ public:
     bool Inited = false, IsShowed = false;
 
     void SetPath(const std::vector<std::string>& paths);
-    void Hide();
+    void Hide();  // what is new has been seen; a second call also clears a dot that stays
     void HoldMarkReset() { _holdMark = _holdMarkTrigger = false; }
 
     void OnStarted() override;
