@@ -201,7 +201,7 @@ def write_items(all_tables):
                             dict(Stages=table['Stages'], Parameters=table['Parameters']))
                 record['Upgrades'] = dict(UpgradeTable=Word(own))
                 if item['ItemClass'] == 'WeaponDataSO':
-                    templates.write_weapon(path, table)
+                    templates.write_weapon(path, table, item.get('Burst'))
             record['ShopData'] = item['ShopData'] | dict(Icon=picture(path))
             write(path, item['ItemClass'], record)
     write('ItemsRarityConfig', 'ItemRarityConfigSO', dict(Items=[
