@@ -20,13 +20,7 @@
 
 namespace {
 
-class CameraTest : public GameTest {
-protected:
-    void Until(auto done) {
-        for (int i = 0; i < 600 && !done(); ++i) Frame(1 / 60.f);
-        EXPECT_TRUE(done());
-    }
-};
+class CameraTest : public GameTest {};
 
 TEST_F(CameraTest, TheHighestGroupIsSeenAndTheNextComesBack) {
     using Groups = MainCameraSM::CameraGroups;
