@@ -28,7 +28,11 @@ Routine OfferCaller::Wait() {
     while (Controller && !Controller->IsAvailable()) co_await NextFrame{};
     if (!Controller || !IsDue()) co_return;
     Controller->ShowOffer();
-    while (Controller && Controller->IsShowCalled) co_await NextFrame{};  // if he leaves, it comes again
+    // If he leaves the menu, it comes again. If he buys the thing while it waits for its turn, it is over.
+    while (Controller && Controller->IsShowCalled) {
+        if (!Controller->IsShowed() && !Controller->IsAvailable()) co_return Controller->CancelOffer();
+        co_await NextFrame{};
+    }
     if (Controller) NoteShown();
 }
 
