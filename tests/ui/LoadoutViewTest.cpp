@@ -103,4 +103,14 @@ TEST_F(LoadoutViewTest, TheRowStaysDimUntilHeIsInHisShelter) {
     EXPECT_EQ(row.Alpha, 1);
 }
 
+TEST_F(LoadoutViewTest, TheRowStaysDimInAScriptedMoment) {
+    Humanoid& player = At<Humanoid>("Player");
+    const CanvasGroup& row = At<CanvasGroup>("Hud/Controls/Safe/Loadout");
+    Step(0.5);
+    ASSERT_TRUE(player.Motion->IsMoving());
+    player.PrepareToCutscene();
+    Step(1);
+    EXPECT_LT(row.Alpha, 0.5f) << "he may set out as soon as it ends";
+}
+
 }  // namespace

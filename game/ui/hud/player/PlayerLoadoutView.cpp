@@ -126,9 +126,13 @@ void PlayerLoadoutView::OnEnabled() {
 void PlayerLoadoutView::OnFrame() {
     if (!_inited || !_canvasGroup) return;
     UpdateCanSwap();
-    // A scripted moment may begin as soon as he is in the shelter: the row would light up only to vanish.
-    if (_player->Controlled->Cover()->InCoverTransition()) return;
-    _canvasGroup->Alpha = MoveToward(_canvasGroup->Alpha, _canvasGroupAlphaTarget, FadeSpeed * Time::Delta);
+    // A scripted moment may begin as soon as he is in the shelter, and he may set out right after it: the row
+    // would light up only to vanish.
+    const Humanoid& soldier = *_player->Controlled;
+    bool staysDim = soldier.IsInCutScene() || soldier.Cover()->InCoverTransition();
+    float& alpha = _canvasGroup->Alpha;
+    float target = staysDim ? std::min(alpha, _canvasGroupAlphaTarget) : _canvasGroupAlphaTarget;
+    alpha = MoveToward(alpha, target, FadeSpeed * Time::Delta);
 }
 void PlayerLoadoutView::UpdateCanSwap() {
     bool canSwap = Equipped().CanSwitch() && !Equipped().SwapAction;
