@@ -66,7 +66,7 @@ def build():
                              "Count": exp}], "SkipWinScreen": False, "RecommendHealth": int(round(asked_health(n))),
             "TotalEnemyHealth": int(total), "MainLevelRealization": round(real, 3),
             "SpecialLevelRealization": round(real * 0.41, 3), "UpgradeRecommendation": {
-                "Weapons": MAINS[loc] + (SPECIALS[loc] if n >= 4 else []),
+                "Weapons": MAINS[loc] + (SPECIALS[loc] if n > 4 else []),
                 "Outfits": outfits(n, loc)
             }, "Scene": {
                 "Number": n, "Location": loc, "KillPay": KILL_PAY[loc], "HeadPay": HEAD_PAY[loc],
