@@ -229,6 +229,25 @@ TEST_F(FightRouteTest, NobodyTakesAPostThatALoadHasFallenOn) {
     EXPECT_EQ(Posts().back(), "/Right/sit_left");
 }
 
+TEST_F(FightRouteTest, WhereALoadHasTakenAPostTheNextOneWaitsForAnother) {
+    Begin(
+        "AtOnce=2 Posts=[/Left/sit_left /Right/sit_left] "
+        "Enemies=[characters/tollman/tollman characters/tollman/tollman characters/tollman/tollman]");
+    Step(6);
+    std::vector<Ref<HumanoidBot>> guards = World::FindAll<HumanoidBot>();
+    ASSERT_EQ(guards.size(), 2u);
+    Place(R"(
+        + Load at -5 1.5 21
+          BoxCollider Size=[5 3 2.5]
+    )");
+    guards[0]->Kill();
+    Step(6);
+    EXPECT_EQ(World::FindAll<HumanoidBot>().size(), 2u);
+    guards[1]->Kill();
+    Step(8);
+    EXPECT_EQ(Posts().back(), "/Right/sit_left");
+}
+
 TEST_F(FightRouteTest, AMountedGunIsDangerousFromAfarToo) {
     Place("+ Gun < weapons/mounted_gun/post_gun at 0 0 36 turn 180");
     Begin("Enemies=[characters/post_gunner/post_gunner] Posts=[/Gun/Place]");

@@ -51,8 +51,11 @@ float GuardWave::HealthLeft() const {
 }
 
 // ---- They come
+// While a load lies on a post, fewer fight at once.
 bool GuardWave::MayComeNow() const {
-    return (IsEndless || _woken < Enemies.size()) && !Enemies.empty() && EnemiesLeft() < AtOnce;
+    bool isOneLeft = (IsEndless || _woken < Enemies.size()) && !Enemies.empty();
+    int fighting = EnemiesLeft();
+    return isOneLeft && fighting < AtOnce && (fighting == 0 || FindPost(0));
 }
 
 void GuardWave::Await() {
@@ -77,6 +80,7 @@ void GuardWave::Begin() {
 
 void GuardWave::Wake(bool waitsThere) {
     Ref<WayPoint> post = FindPost(_woken);
+    if (!post) post = Posts[_woken % Posts.size()];
     std::optional<Vec3> start;
     if (!waitsThere) {
         ComeEvent.Invoke();

@@ -24,7 +24,7 @@ static bool IsBuried(const WayPoint& post) {
                 .empty();
 }
 
-// Returns the first free post, counting from `first`.
+// Returns the first free post, counting from `first`; null if there is none.
 Ref<WayPoint> GuardWave::FindPost(size_t first) const {
     auto isTaken = [this](const Ref<WayPoint>& post) {
         return IsBuried(*post) ||
@@ -34,15 +34,14 @@ Ref<WayPoint> GuardWave::FindPost(size_t first) const {
     };
     for (size_t i = 0; i < Posts.size(); ++i)
         if (const Ref<WayPoint>& post = Posts[(first + i) % Posts.size()]; !isTaken(post)) return post;
-    return Posts[first % Posts.size()];
+    return {};
 }
 
 // Sends a guard to another post if something has fallen onto his.
 void GuardWave::LeaveBuriedPosts() {
     for (const Ref<HBotHandler>& guard : _guards) {
         if (!IsAlive(guard) || !IsBuried(*guard->StartWayPoint)) continue;
-        Ref<WayPoint> post = FindPost(0);
-        if (!IsBuried(*post)) Send(*guard, post);
+        if (Ref<WayPoint> post = FindPost(0)) Send(*guard, post);
     }
 }
 
