@@ -219,6 +219,19 @@ TEST_F(FightRouteTest, WhoComesLaterIsThereSoon) {
     EXPECT_EQ(Posts().back(), "/Left/sit_left");
 }
 
+TEST_F(FightRouteTest, NobodyComesOutOfAParkedTruck) {
+    SceneObject& truck = Place(R"(
+        + Truck at -5 2 24.5
+          Rigidbody IsKinematic=true
+          BoxCollider Size=[3 4 6]
+    )");
+    Begin("AtOnce=1 Enemies=[characters/runner/runner characters/runner/runner] Posts=[/Left/sit_left]");
+    World::FindAll<HumanoidBot>().front()->Kill();
+    StepUntil([] { return World::FindAll<HumanoidBot>().size() == 2; });
+    Vec3 way = World::FindAll<HumanoidBot>().back()->Obj().Position() - truck.Position();
+    EXPECT_TRUE(std::fabs(way.x) > 1.5f || std::fabs(way.z) > 3) << way.x << " " << way.z;
+}
+
 TEST_F(FightRouteTest, NobodyTakesAPostThatALoadHasFallenOn) {
     Begin("Enemies=[characters/runner/runner] Posts=[/Left/sit_left /Right/sit_left]");
     Place(R"(

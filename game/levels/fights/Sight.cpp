@@ -42,6 +42,13 @@ static float Length(const NavPath& path) {
     return length;
 }
 
+// What drives away later, such as a truck, leaves no hole in the mesh.
+static bool IsInSomething(Vec3 place) {
+    constexpr Vec3 kChest{0, 1.1f, 0};
+    constexpr float kAround = 0.2f;  // metres
+    return !Physics::Overlap(place + kChest, kAround, {.Layers = Layers::Walls, .Triggers = false}).empty();
+}
+
 std::optional<Vec3> Sight::FindHiddenStart(Vec3 goal, std::initializer_list<float> distances) {
     const Camera* camera = Camera::Main();
     if (!camera) return std::nullopt;
@@ -53,7 +60,7 @@ std::optional<Vec3> Sight::FindHiddenStart(Vec3 goal, std::initializer_list<floa
             Vec3 wish = goal + Rotate(Euler({0, away + beside, 0}), {0, 0, distance});
             std::optional<Vec3> floor = Navigation::Nearest(wish, 1);
             if (!floor || Sees(*floor + Vec3{0, kBody, 0}) || Sees(*floor + Vec3{0, kBody / 2, 0}) ||
-                Sees(*floor + Vec3{0, kKnee, 0}))
+                Sees(*floor + Vec3{0, kKnee, 0}) || IsInSomething(*floor))
                 continue;
             NavPath path = Navigation::FindPath(*floor, goal);
             if (path.Status == PathStatus::Complete && Length(path) < kDetour * distance) return floor;
