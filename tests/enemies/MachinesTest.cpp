@@ -33,6 +33,7 @@ TEST_F(MachinesTest, TheTurretFiresWhereItSweepsAndRestsWhereItIs) {
     EXPECT_EQ(shots, before);
     EXPECT_EQ(yaw(), resting);
     EXPECT_TRUE(StepUntil([&] { return shots > before; }, 0.5));
+    EXPECT_TRUE(StepUntil([&] { return yaw() < 0; }, 1)) << "it sweeps back";
 
     std::string told;
     turret.DeadEvent.Add(&turret, [&] { told += "dead "; });

@@ -262,6 +262,12 @@ TEST_F(SpecialWeaponsTest, AFlameGrowsAndBurnsByTicks) {
     EXPECT_GE(board.Hits, 5);
     EXPECT_EQ(board.Sum, 2 * float(board.Hits));
     EXPECT_EQ(board.Fires, board.Hits);
+    gun.ActionEnd(false);
+    Step(0.1);
+    int before = board.Hits;
+    gun.ActionStart();
+    Step(0.35);
+    EXPECT_EQ(board.Hits, before) << "it grows anew";
     Step(3);
     EXPECT_EQ(shots, 20);
     EXPECT_EQ(gun.Bullets, 0);
