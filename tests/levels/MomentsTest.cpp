@@ -229,6 +229,8 @@ TEST_F(MomentsTest, HoweverOneEndsThePlayerIsFreeAgain) {
                 }
             } else {
                 EXPECT_EQ(screen.HasControls, !moment.EndsLevel || end == Ends::Switched);
+                auto goal = World::FindObject("Moment")->GetComponent<ICondition>();
+                EXPECT_TRUE(end == Ends::Switched || !goal || goal->IsComplete()) << "the level can't be won";
                 ExpectFree();
             }
             World::Clear();
