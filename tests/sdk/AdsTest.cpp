@@ -53,6 +53,7 @@ TEST_F(AdsTest, OneThatIsWatchedPaysAndHoldsAllOthers) {
     EXPECT_FALSE(Page<AdPage>());
     EXPECT_TRUE(IsThere(AdType::Interstitial));
     EXPECT_EQ(Count(), 1);
+    EXPECT_NE(Told("appmetrica reportEvent ad_reward_ilrd").find(R"("num":1,)"), std::string::npos);
 }
 
 TEST_F(AdsTest, OneThatIsLeftEarlyPaysNothing) {
@@ -92,11 +93,11 @@ TEST_F(AdsTest, WhoClosesTheGameOverAWatchedOneIsPaid) {
 TEST_F(AdsTest, TheyCloseByThemselvesAfterThePublishersTime) {
     Content::SetFile(
         "platform/remote_config.json",
-        R"({"AlAdCloseEnabled": "true", "AlAdCloseInterTime": "2", "AlAdCloseRewardTime": "2"})");
+        R"({"AlAdCloseEnabled": "true", "AlAdCloseInterTime": "7", "AlAdCloseRewardTime": "2"})");
     StartWithAds();
     platform::Device::Get().IsAttended = true;
     Show(AdType::Interstitial);
-    Step(1.5);
+    Step(6.5);
     EXPECT_TRUE(Page<AdPage>());
     Step(1);
     EXPECT_EQ(Heard(), "Success");

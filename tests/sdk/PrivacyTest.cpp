@@ -124,6 +124,7 @@ TEST_F(PrivacyTest, ASilentServiceHoldsTheStartNoLongerThanItsLimit) {
                  {"remote.fetch never", 0, 1},
                  {"ads.start never", 10, 11},
                  {"firebase.dependencies never", 10, 11},
+                 {"ads.start never\nfirebase.dependencies never", 11, 12},
                  {"consent.status never\nads.start never\nfirebase.dependencies never", 12, 13}};
     for (auto& [script, least, most] : cases) {
         Answers(script);
@@ -136,14 +137,16 @@ TEST_F(PrivacyTest, ASilentServiceHoldsTheStartNoLongerThanItsLimit) {
     }
 }
 
-TEST_F(PrivacyTest, WhatASilentServiceWasAskedCanBeAskedAgain) {
+TEST_F(PrivacyTest, WhatASilentOrFailingServiceWasAskedCanBeAskedAgain) {
     Preferences::SetInt("VelloranGDPR", 1);
-    Answers("consent.status never\nconsent.status Required");
+    Answers("consent.status never\nconsent.status Required\nconsent.form fail");
     Start(15);
     ASSERT_TRUE(Velloran::IsInitialized());
-    VelloranSDK::Module::PrivacyPolicy::VelloranPrivacyPolicy::ShowUpdateConsentForm();
-    Step(0.5);
-    EXPECT_TRUE(Page<ConsentPage>());
+    for (bool comes : {false, true}) {
+        VelloranSDK::Module::PrivacyPolicy::VelloranPrivacyPolicy::ShowUpdateConsentForm();
+        Step(0.5);
+        EXPECT_EQ(bool(Page<ConsentPage>()), comes);
+    }
 }
 
 TEST_F(PrivacyTest, AnAnswerComesThoughItsServiceWasExchanged) {
