@@ -131,6 +131,7 @@ TEST_F(BaseCameraTest, WhoIsTappedIsFollowedUntilTheGroundIsTapped) {
     man.SetPosition({});
     Frames(5);
     ExpectLook({-8, 0, 5});
+    Mover().SetFollowTarget(&man);
     Mover().MoveToPointSmooth({2, 0, 2});
     Frames(30);
     EXPECT_GT(Length(Flat(Mover().GetLookPointPosition() - Vec3{2, 0, 2})), 1);

@@ -12,7 +12,7 @@ TEST_F(MenuPagesTest, APageStandsAlone) {
     struct {
         const char *page, *place, *text;
     } cases[] = {{"ui/menu/missions", "LevelInfo/Popup/Plate/Name", "Bus Stop"},
-                 {"ui/menu/base", "Cards/Tasks/Name", "TASKS"},
+                 {"ui/menu/base", "Cards/Tasks/Note", "0 of 6 done"},
                  {"ui/menu/equipment", "Sections/Loadout/Left/Main/Filled/Name", "Old Ticket"},
                  {"ui/menu/store", "List/Rows/Club/Name", "FRIENDS OF THE LINE"},
                  {"ui/awards/awards", "List/Rows/Award(Clone)/Name", "Free the First Well"}};
