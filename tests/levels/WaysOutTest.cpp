@@ -229,6 +229,8 @@ TEST_F(WaysOutTest, WhoClosesTheGameInAWatchedVideoIsPaidWhatItPromised) {
 
     platform::Device::Get().IsAttended = true;  // nobody closes the video
     World::Find<WinScreen>()->StartClaimRewarded();
+    Frame();
+    EXPECT_EQ(At<Label>("Hud/Win/Safe/Controls/Video/Loading").Text, "ONE MOMENT") << "one is about to open";
     ASSERT_TRUE(Until(30, [] {
         auto video = World::Find<platform::AdPage>();
         return video && video->Countdown->Text == "Reward earned";
