@@ -8,8 +8,10 @@
 #include "game/economy/items/ItemsRepository.h"
 #include "game/economy/owned/PlayerEquipment.h"
 #include "game/economy/season/BattlePassManager.h"
+#include "game/economy/wallet/WalletManager.h"
 #include "game/levels/campaign/LocationsService.h"
 #include "game/ui/attention/AttentionController.h"
+#include "game/ui/equipment/EquipmentScreen.h"
 #include "tests/ui/PlayedMenu.h"
 
 namespace {
@@ -91,6 +93,29 @@ TEST_F(MenuLessonsTest, TheHandLeadsToTheFifthLevelWithABetterGun) {
 TEST_F(MenuLessonsTest, WhoIgnoresAllLessonsGetsThereToo) {
     Start("player");
     PlayToTheFifthLevel(Touch, false);
+}
+
+TEST_F(MenuLessonsTest, WhoLooksAtHatsFirstStillHasTimeToThinkAboutTheGun) {
+    Start("player");
+    ASSERT_TRUE(UntilLevelRuns());
+    LocationsService::SetGlobalLevelIndex(11);
+    ConsoleCommands::SetOpenLocation(0, true);
+    The<GamePurchases::WalletManager>->AddSystem("money", 5000);
+    Start("player");
+    WaitForMenu();
+    Key("Escape");  // closes the news of the next town
+    Wait(1);
+    Press("Screens/Safe/Tabs/Equipment");
+    World::Find<EquipmentScreen>()->ShowHead();
+    Wait(7);
+    const WeaponShop& rack = *World::Find<EquipmentScreen>()->WeaponSection;
+    auto isGunChosen = [&] { return rack.SelectedItem() && rack.SelectedItem()->Key == "Famas"; };
+    while (!isGunChosen()) {
+        ASSERT_TRUE(Until(2, [] { return Hand(); }));
+        Press(*Hand()->GetComponent<UiRect>(), Touch);
+    }
+    EXPECT_FALSE(Until(4, [] { return Hand(); }));
+    EXPECT_TRUE(Until(4, [] { return Hand(); }));
 }
 
 TEST_F(MenuLessonsTest, TheSeasonBeginsOnceWithItsFirstPrizeWithinReach) {

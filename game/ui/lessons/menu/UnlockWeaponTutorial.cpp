@@ -19,8 +19,9 @@ MenuLesson::Step UnlockWeaponTutorial::Next() {
     return way.value_or(Step{});
 }
 std::optional<MenuLesson::Step> UnlockWeaponTutorial::WayBack() {
+    if (!HasLearnt()) return MenuLesson::WayBack();
     Ref<ItemDataSO> gun = ItemsRepository::GetFromKey(TargetWeaponKey);
     bool mayBuy = !The<ItemAvailabilityService>->IsPurchased(*gun) && CanPay(gun->ShopData.Price);
     if (_thinksUntil == 0) _thinksUntil = Time::Real + kThought;
-    return HasLearnt() && mayBuy && Time::Real < _thinksUntil ? Step{} : MenuLesson::WayBack();
+    return mayBuy && Time::Real < _thinksUntil ? Step{} : MenuLesson::WayBack();
 }
