@@ -10,7 +10,7 @@ static std::set<std::string> SoldInShops() {
     std::set<std::string> keys;
     for (const std::string& file : Content::Files()) {
         if (!file.starts_with("shop/") || !file.ends_with(".asset")) continue;
-        auto* list = Cast<ItemsListSO>(Content::Find(file.substr(0, file.rfind('.')), Asset::StaticType()));
+        auto list = Content::Find<ItemsListSO>(file.substr(0, file.rfind('.')));
         for (const Ref<ItemDataSO>& item : list ? list->Items : std::vector<Ref<ItemDataSO>>())
             if (item && (item->ShopData.Price.Value > 0 || item->ShopData.IsVip)) keys.insert(item->Key);
     }
