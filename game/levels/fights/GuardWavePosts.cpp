@@ -1,11 +1,10 @@
 // Where a wave's guards stand, and where they go when they can't stay.
 #include "engine/navigation/Navigation.h"
-#include "engine/physics/Physics.h"
-#include "game/core/Layers.h"
 #include "game/core/Services.h"
 #include "game/enemies/soldier/HBotHandler.h"
 #include "game/levels/fights/Fight.h"
 #include "game/levels/fights/GuardWave.h"
+#include "game/levels/fights/Sight.h"
 #include "game/player/PlayerHumanoid.h"
 
 // High places are hard to hit from below: they fill up last.
@@ -18,10 +17,7 @@ void GuardWave::PutLowPostsFirst() {
 
 // Whether something has fallen onto the post.
 static bool IsBuried(const WayPoint& post) {
-    constexpr float kChest = 1.1f, kAround = 0.2f;  // metres
-    return !Physics::Overlap(post.Obj().Position() + Vec3{0, kChest, 0}, kAround,
-                             {.Layers = LayerBit(Layers::Default), .Triggers = false})
-                .empty();
+    return Sight::IsInSomething(post.Obj().Position());
 }
 
 // Returns the first free post, counting from `first`; null if there is none.

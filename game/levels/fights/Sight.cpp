@@ -36,14 +36,7 @@ bool Sight::CanHit(Vec3 point) {
     return !Physics::Ray(muzzle, way, Length(way) - kSpare, {.Layers = Layers::Walls, .Triggers = false});
 }
 
-static float Length(const NavPath& path) {
-    float length = 0;
-    for (size_t i = 1; i < path.Corners.size(); ++i) length += Length(path.Corners[i] - path.Corners[i - 1]);
-    return length;
-}
-
-// What drives away later, such as a truck, leaves no hole in the mesh.
-static bool IsInSomething(Vec3 place) {
+bool Sight::IsInSomething(Vec3 place) {
     constexpr Vec3 kChest{0, 1.1f, 0};
     constexpr float kAround = 0.2f;  // metres
     return !Physics::Overlap(place + kChest, kAround, {.Layers = Layers::Walls, .Triggers = false}).empty();
@@ -63,7 +56,8 @@ std::optional<Vec3> Sight::FindHiddenStart(Vec3 goal, std::initializer_list<floa
                 Sees(*floor + Vec3{0, kKnee, 0}) || IsInSomething(*floor))
                 continue;
             NavPath path = Navigation::FindPath(*floor, goal);
-            if (path.Status == PathStatus::Complete && Length(path) < kDetour * distance) return floor;
+            if (path.Status == PathStatus::Complete && LengthOf(path.Corners) < kDetour * distance)
+                return floor;
         }
     return std::nullopt;
 }
